@@ -1,0 +1,135 @@
+import {
+  type CSSProperties,
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
+import { createPortal } from "react-dom";
+import css from "./ToastProvider.module.css";
+import { notificationConfig } from "./toastSettings";
+
+export interface ToastOptions {
+  type?: "success" | "info" | "warning" | "danger" | "error";
+  placement?: "top" | "bottom";
+  position?: "top" | "bottom";
+  duration?: number;
+  showTitle?: boolean;
+}
+
+export interface ToastHandle {
+  /** Shows a text or the text of a key, and gives the toast's id. */
+  show(message: string, options?: ToastOptions): string;
+  hide(id: string): void;
+}
+
+interface Toast extends ToastOptions {
+  id: string;
+  message: string;
+  endsAt: number;
+}
+
+interface ToastHost extends ToastHandle {
+  take(toasts: Toast[]): void;
+}
+
+const ToastContext = createContext<ToastHost | null>(null);
+let lastToastNumber = 0;
+
+export interface ToastProviderProps {
+  children?: ReactNode;
+  placement?: "top" | "bottom";
+  duration?: number;
+  animationDuration?: number;
+  offset?: number;
+  renderToast?: typeof notificationConfig.renderToast;
+}
+
+/** Shows the toasts of everything inside it. When it goes, an outer host shows what is still running. */
+export function ToastProvider({
+  children,
+  placement = notificationConfig.placement,
+  duration = notificationConfig.duration,
+  animationDuration = notificationConfig.animationDuration,
+  offset = notificationConfig.offset,
+  renderToast = notificationConfig.renderToast,
+}: ToastProviderProps) {
+  const outerHost = useContext(ToastContext);
+  const [toasts, setToasts] = useState<Toast[]>([]);
+  const running = useRef(new Map<string, { toast: Toast; timer: number }>());
+
+  const host = useMemo<ToastHost>(() => {
+    function hide(id: string) {
+      window.clearTimeout(running.current.get(id)?.timer);
+      running.current.delete(id);
+      setToasts((shown) => shown.filter((toast) => toast.id !== id));
+    }
+    function take(taken: Toast[]) {
+      for (const toast of taken) {
+        const timer = window.setTimeout(() => hide(toast.id), Math.max(0, toast.endsAt - Date.now()));
+        running.current.set(toast.id, { toast, timer });
+      }
+      setToasts((shown) => [...shown, ...taken]);
+    }
+    function show(message: string, options: ToastOptions = {}) {
+      lastToastNumber += 1;
+      const id = `toast-${lastToastNumber}`;
+      take([{ ...options, id, message, endsAt: Date.now() + (options.duration ?? duration) }]);
+      return id;
+    }
+    return { show, hide, take };
+  }, [duration]);
+
+  const latestOuterHost = useRef(outerHost);
+  latestOuterHost.current = outerHost;
+  useEffect(() => {
+    const entries = running.current;
+    return () => {
+      const remaining = [...entries.values()];
+      for (const { timer } of remaining) window.clearTimeout(timer);
+      entries.clear();
+      if (remaining.length > 0) latestOuterHost.current?.take(remaining.map(({ toast }) => toast));
+    };
+  }, []);
+
+  const hostAt = (edge: "top" | "bottom") => {
+    const shown = toasts.filter((toast) => (toast.placement ?? toast.position ?? placement) === edge);
+    if (shown.length === 0) return null;
+    const style = {
+      [edge]: offset,
+      "--toast_animation": `${animationDuration}ms`,
+      "--toast_from": edge === "top" ? "-20px" : "20px",
+    } as CSSProperties;
+    return (
+      <div className={css.host} style={style}>
+        {shown.map((toast) => (
+          <div key={toast.id} className={css.entry} role={toast.type === "danger" ? "alert" : "status"}>
+            {renderToast(toast)}
+          </div>
+        ))}
+      </div>
+    );
+  };
+
+  return (
+    <ToastContext value={host}>
+      {children}
+      {toasts.length > 0 &&
+        createPortal(
+          <>
+            {hostAt("top")}
+            {hostAt("bottom")}
+          </>,
+          document.body,
+        )}
+    </ToastContext>
+  );
+}
+
+const silentHost: ToastHandle = { show: () => "", hide: () => {} };
+
+/** The nearest toast host. */
+export const useToast = (): ToastHandle => useContext(ToastContext) ?? silentHost;

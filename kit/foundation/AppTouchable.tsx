@@ -1,0 +1,36 @@
+import type { ComponentProps, KeyboardEvent } from "react";
+import css from "./AppView.module.css";
+import { classNames } from "./classNames";
+
+export interface AppTouchableProps extends Omit<ComponentProps<"div">, "onClick"> {
+  onPress?: () => void;
+  isDisabled?: boolean;
+  accessibilityLabel?: string;
+}
+
+/**
+ * An area that can be pressed, by pointer, Enter and Space. It may hold other controls, which a button element may not;
+ * a press on one of them is theirs alone when they stop it.
+ */
+export function AppTouchable({ onPress, isDisabled, accessibilityLabel, className, ...rest }: AppTouchableProps) {
+  function pressByKey(event: KeyboardEvent<HTMLDivElement>) {
+    // Keys typed into a control inside bubble up to here.
+    if (event.target !== event.currentTarget || (event.key !== "Enter" && event.key !== " ")) return;
+    event.preventDefault();
+    event.stopPropagation();
+    onPress?.();
+  }
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a button element may not hold other controls
+    <div
+      role="button"
+      tabIndex={isDisabled ? undefined : 0}
+      aria-disabled={isDisabled || undefined}
+      aria-label={accessibilityLabel}
+      className={classNames(css.touchable, className)}
+      onKeyDown={isDisabled ? undefined : pressByKey}
+      onClick={isDisabled ? undefined : () => onPress?.()}
+      {...rest}
+    />
+  );
+}

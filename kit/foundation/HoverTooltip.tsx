@@ -1,0 +1,57 @@
+import { type CSSProperties, lazy, type ReactNode, Suspense, useEffect, useRef, useState } from "react";
+import css from "./HoverTooltip.module.css";
+
+// A screen full of icons needs no tooltip until the pointer rests on one.
+const TooltipPanel = lazy(() => import("./TooltipPanel"));
+
+export interface HoverTooltipProps {
+  /** Shown as it is; never as markup, since it may come from other users' records. */
+  text: string;
+  children: ReactNode;
+  placement?: "top" | "bottom" | "left" | "right";
+  /** Style of the panel. */
+  style?: CSSProperties;
+  /** Style of the element around the children. */
+  anchorStyle?: CSSProperties;
+}
+
+const restMs = 300;
+
+/** Shows a text beside its children while the pointer rests on them or the keyboard is there. */
+export function HoverTooltip({ text, children, placement = "bottom", style, anchorStyle }: HoverTooltipProps) {
+  const anchor = useRef<HTMLSpanElement>(null);
+  const timer = useRef<number>(undefined);
+  const [isOpen, setIsOpen] = useState(false);
+
+  function open() {
+    window.clearTimeout(timer.current);
+    timer.current = window.setTimeout(() => setIsOpen(true), restMs);
+  }
+  function close() {
+    window.clearTimeout(timer.current);
+    setIsOpen(false);
+  }
+  useEffect(() => () => window.clearTimeout(timer.current), []);
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the controls inside keep their own roles
+    <span
+      ref={anchor}
+      className={css.anchor}
+      style={anchorStyle}
+      onPointerEnter={open}
+      onPointerLeave={close}
+      onPointerDown={close}
+      onFocus={(event) => event.target.matches(":focus-visible") && open()}
+      onBlur={close}
+      onKeyDown={isOpen ? close : undefined}
+    >
+      {children}
+      {isOpen && (
+        <Suspense>
+          <TooltipPanel anchor={anchor} text={text} placement={placement} style={style} />
+        </Suspense>
+      )}
+    </span>
+  );
+}
