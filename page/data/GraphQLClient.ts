@@ -1,0 +1,172 @@
+import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { getCurrentIdToken } from "@page/auth/session";
+import { generateRowId } from "@page/frame/state/generateRowId";
+import { EnvironmentConfig } from "./EnvironmentConfig";
+
+export interface GraphQLOperation {
+  /** A document of `operations/`. */
+  query: string;
+  variables?: Record<string, unknown>;
+}
+
+export interface GraphQLResponse<Data> {
+  /** The result under the name of the document's root field. */
+  data: Data;
+}
+
+export interface SubscriptionEvent<Data> {
+  value: { data: Data };
+}
+
+export interface SubscriptionObserver<Data = unknown> {
+  next(event: SubscriptionEvent<Data>): void;
+  error(failure: unknown): void;
+  /** The subscription is over. Nothing opens it again. */
+  close?(): void;
+  /** Events come from now on; repeated with every sign of life. */
+  connect?(): void;
+}
+
+export interface Subscription {
+  unsubscribe(): void;
+}
+
+const graphQLHost = secureHostOf(EnvironmentConfig.GRAPHQL_ENDPOINT);
+
+function secureHostOf(address: string) {
+  const { protocol, host } = new URL(address);
+  if (protocol !== "https:") throw new Error("Expected HTTPS URL");
+  return host;
+}
+
+/** Runs a query or mutation. Rejects when the platform answers with errors, even when data comes with them. */
+export async function makeGraphQLRequest<Data>(operation: GraphQLOperation): Promise<GraphQLResponse<Data>> {
+  if (!operation?.query) throw new Error("Invalid GraphQL operation provided.");
+  const response = isDesktopShell ? await postOperation(operation) : await runInCloudClient(operation);
+  return response as GraphQLResponse<Data>;
+}
+
+async function postOperation(operation: GraphQLOperation) {
+  console.debug("GraphQL request sent directly from the desktop shell");
+  const idToken = await getCurrentIdToken();
+  if (!idToken) {
+    console.error("GraphQL request without a valid ID token");
+    throw new Error("User not authenticated or session expired.");
+  }
+  if (!EnvironmentConfig.GRAPHQL_ENDPOINT) {
+    console.error("GraphQL request without an endpoint");
+    throw new Error("API endpoint configuration error.");
+  }
+  try {
+    const response = await fetch(EnvironmentConfig.GRAPHQL_ENDPOINT, {
+      method: "POST",
+      headers: { "Content-Type": "application/json", Authorization: idToken },
+      body: JSON.stringify(operation),
+    });
+    const result = await response.json();
+    if (response.ok && !result?.errors) return result;
+    console.error("GraphQL errors:", result?.errors ?? `HTTP Status ${response.status}`);
+    throw new Error(result?.errors?.[0]?.message ?? `Request failed with status ${response.status}`);
+  } catch (error) {
+    console.error("GraphQL fetch error:", error);
+    throw error;
+  }
+}
+
+async function runInCloudClient(operation: GraphQLOperation) {
+  try {
+    const { runGraphQL } = await import("@page/auth/cloudIdentity");
+    const result = await runGraphQL(operation);
+    if (result.errors) throw new Error(result.errors[0]?.message ?? "GraphQL request failed");
+    return result;
+  } catch (error) {
+    console.error("GraphQL request error:", error);
+    // The cloud client says it in two ways.
+    const isSignedOut = error instanceof Error && /No current user|No federated jwt/.test(error.message);
+    throw isSignedOut ? new Error("User not authenticated.") : error;
+  }
+}
+
+/**
+ * Follows a subscription over a socket of its own. Resolves before the socket is open; rejects when nobody is signed
+ * in. A closed subscription stays closed: whoever still wants the events subscribes anew.
+ */
+export async function subscribeGraphQL<Data>(
+  operation: GraphQLOperation,
+  observer: SubscriptionObserver<Data>,
+): Promise<Subscription> {
+  if (!operation?.query || typeof observer?.next !== "function" || typeof observer.error !== "function") {
+    return { unsubscribe: () => console.warn("Dummy unsubscribe called.") };
+  }
+  const socket = new WebSocket(await realtimeAddress(), "graphql-ws");
+  let state: "waiting" | "started" | "closed" = "waiting";
+
+  function unsubscribe() {
+    state = "closed";
+    socket.onopen = socket.onmessage = socket.onerror = socket.onclose = null;
+    socket.close();
+  }
+
+  async function start() {
+    // The first token may have expired while the socket opened.
+    const idToken = await getCurrentIdToken();
+    if (state === "closed") return;
+    if (idToken) return socket.send(startMessage(operation, idToken));
+    unsubscribe();
+    observer.error(signedOut());
+  }
+
+  socket.onopen = () => socket.send(JSON.stringify({ type: "connection_init" }));
+  socket.onmessage = ({ data }) => {
+    const message = parseMessage(data);
+    if (state === "waiting") {
+      if (message?.type !== "connection_ack") return;
+      state = "started";
+      void start();
+    } else if (message?.type === "data") {
+      observer.next({ value: message.payload });
+    } else if (message?.type === "ka") {
+      observer.connect?.();
+    }
+  };
+  socket.onerror = (event) => observer.error(event);
+  socket.onclose = () => {
+    state = "closed";
+    observer.close?.();
+  };
+  return { unsubscribe };
+}
+
+const signedOut = () => new Error("User not authenticated or session expired.");
+
+async function realtimeAddress() {
+  const idToken = await getCurrentIdToken();
+  if (!idToken) {
+    const failure = signedOut();
+    console.error("Error opening WebSocket:", failure);
+    throw failure;
+  }
+  const header = btoa(JSON.stringify({ Authorization: idToken, host: graphQLHost }));
+  return `${EnvironmentConfig.REALTIME_ENDPOINT}?header=${header}&payload=${btoa("{}")}`;
+}
+
+function startMessage({ query, variables }: GraphQLOperation, idToken: string) {
+  return JSON.stringify({
+    id: String(generateRowId(4)),
+    type: "start",
+    payload: {
+      data: JSON.stringify({ query, variables }),
+      extensions: {
+        authorization: { Authorization: idToken, host: graphQLHost, "x-amz-user-agent": "velquora-desktop" },
+      },
+    },
+  });
+}
+
+function parseMessage(text: string) {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,14 @@
+import { type GraphQLOperation, type SubscriptionObserver, subscribeGraphQL } from "./GraphQLClient";
+
+/** Subscribes, and returns what ends the subscription. A failure to open it reaches the observer like any other. */
+export function follow<Data>(operation: GraphQLOperation, observer: SubscriptionObserver<Data>) {
+  let isStopped = false;
+  const opening = subscribeGraphQL(operation, observer).catch((failure) => {
+    if (!isStopped) observer.error(failure);
+  });
+  // The screen may close before its subscription has opened.
+  return () => {
+    isStopped = true;
+    void opening.then((subscription) => subscription?.unsubscribe());
+  };
+}

@@ -1,0 +1,10595 @@
+// Written by tools/operations.ts from page/data/model.
+
+export const onUpdatePlannerStatus = `
+  subscription OnUpdatePlannerStatus($id: ID) {
+    onUpdatePlannerStatus(id: $id) {
+      id
+      isAIReplying
+      activeMessageForAI
+    }
+  }
+`;
+
+export const onUpdateDocumentEmbeddingStatus = `
+  subscription OnUpdateDocumentEmbeddingStatus($id: String) {
+    onUpdateDocumentEmbeddingStatus(id: $id) {
+      id
+      embedding_status
+      completion_percentage
+    }
+  }
+`;
+
+export const onUpdateChatMessageByChatIDEvent = `
+  subscription OnUpdateChatMessageByChatIDEvent($chatID: ID) {
+    onUpdateChatMessageByChatIDEvent(chatID: $chatID) {
+      id
+      role
+      chatID
+      text
+      t_text
+      t_text_summary
+      createdAt
+      creationTime
+      updatedAt
+      scoring
+      embeddingId
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      prevMessage
+      prevMessagePosEq
+      prevMessageNegEq
+      correctContext
+      correctAnswer
+      adminChecked
+      autoTune
+      userID
+      agentID
+      humanFeedbackForInstruction
+      images
+      audios
+      videos
+      files
+      imagesText
+      audiosText
+      videosText
+      filesText
+      isAI
+      messageType
+      status
+      metadata
+      callbackMetadata
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateChatMessageByChatIDEvent = `
+  subscription OnCreateChatMessageByChatIDEvent($chatID: ID) {
+    onCreateChatMessageByChatIDEvent(chatID: $chatID) {
+      id
+      role
+      chatID
+      text
+      t_text
+      t_text_summary
+      createdAt
+      creationTime
+      updatedAt
+      scoring
+      embeddingId
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      prevMessage
+      prevMessagePosEq
+      prevMessageNegEq
+      correctContext
+      correctAnswer
+      adminChecked
+      autoTune
+      userID
+      agentID
+      humanFeedbackForInstruction
+      images
+      audios
+      videos
+      files
+      imagesText
+      audiosText
+      videosText
+      filesText
+      isAI
+      messageType
+      status
+      metadata
+      callbackMetadata
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteChatMessageByChatIDEvent = `
+  subscription OnDeleteChatMessageByChatIDEvent($chatID: ID) {
+    onDeleteChatMessageByChatIDEvent(chatID: $chatID) {
+      id
+      role
+      chatID
+      text
+      t_text
+      t_text_summary
+      createdAt
+      creationTime
+      updatedAt
+      scoring
+      embeddingId
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      prevMessage
+      prevMessagePosEq
+      prevMessageNegEq
+      correctContext
+      correctAnswer
+      adminChecked
+      autoTune
+      userID
+      agentID
+      humanFeedbackForInstruction
+      images
+      audios
+      videos
+      files
+      imagesText
+      audiosText
+      videosText
+      filesText
+      isAI
+      messageType
+      status
+      metadata
+      callbackMetadata
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateChatMessageEvent = `
+  subscription OnUpdateChatMessageEvent($id: ID) {
+    onUpdateChatMessageEvent(id: $id) {
+      id
+      role
+      chatID
+      text
+      t_text
+      t_text_summary
+      createdAt
+      creationTime
+      updatedAt
+      scoring
+      embeddingId
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      prevMessage
+      prevMessagePosEq
+      prevMessageNegEq
+      correctContext
+      correctAnswer
+      adminChecked
+      autoTune
+      userID
+      agentID
+      humanFeedbackForInstruction
+      images
+      audios
+      videos
+      files
+      imagesText
+      audiosText
+      videosText
+      filesText
+      isAI
+      messageType
+      status
+      metadata
+      callbackMetadata
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateOutputStreamByIDEvent = `
+  subscription OnUpdateOutputStreamByIDEvent($id: ID) {
+    onUpdateOutputStreamByIDEvent(id: $id) {
+      id
+      content
+      t_content
+      prompt
+      t_prompt
+      workspaceID
+      type
+      status
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      adminChecked
+      autoTune
+      scoring
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateUserEvent = `
+  subscription OnCreateUserEvent($owner: String) {
+    onCreateUserEvent(owner: $owner) {
+      id
+      owner
+      username
+      user_email
+      user_email_verified
+      user_phone_number
+      timezone
+      language
+      isSentenceSplitEnabled
+      isImplicitSelfEnabled
+      replyLanguage
+      theme
+      user_phone_number_verified
+      userInstructions
+      userMemories
+      isOnboarded
+      userHelperPreferences
+      type
+      sourceCode
+      referralCode
+      referredBy
+      image
+      workspaces {
+        items {
+          id
+          owner
+          title
+          visibility
+          userID
+          isMed
+          type
+          workspaceTokenID
+          workspaceToken
+          enableExperimentalFeatures
+          utilityEndpoint
+          utilityUrl
+          utilityUrlStatus
+          utilityUrlType
+          utilityBaseModel
+          utilityProvider
+          codingEndpoint
+          codingUrl
+          codingUrlStatus
+          codingUrlType
+          codingBaseModel
+          codingProvider
+          generalPurposeEndpoint
+          generalPurposeUrl
+          generalPurposeUrlStatus
+          generalPurposeUrlType
+          generalPurposeBaseModel
+          generalPurposeProvider
+          qaEnpoint
+          qaUrl
+          qaUrlStatus
+          qaUrlType
+          qaBaseModel
+          qaProvider
+          cnEndpoint
+          cnUrl
+          cnUrlStatus
+          cnUrlType
+          cnBaseModel
+          cnProvider
+          gnEnpoint
+          gnUrl
+          gnUrlStatus
+          gnUrlType
+          gnBaseModel
+          gnProvider
+          nlpEnpoint
+          nlpUrl
+          nlpUrlStatus
+          nlpUrlType
+          nlpBaseModel
+          nlpProvider
+          embeddingEndpoint
+          embeddingUrl
+          embeddingUrlStatus
+          embeddingUrlType
+          embeddingBaseModel
+          embeddingProvider
+          chartingEndpoint
+          chartingUrl
+          chartingUrlStatus
+          chartingUrlType
+          chartingBaseModel
+          chartingProvider
+          imagingEndpoint
+          imagingUrl
+          imagingUrlStatus
+          imagingUrlType
+          imagingBaseModel
+          imagingProvider
+          reasoningEndpoint
+          reasoningUrl
+          reasoningUrlStatus
+          reasoningUrlType
+          reasoningBaseModel
+          reasoningProvider
+          defaultChatVisibility
+          lastConsumptionNotificationDate
+          activeUntil
+          baseModel
+          domain
+          customImageRecognitionModel
+          customVectorDB
+          disabled
+          users
+          workspaceCreationDate
+          workspaceModelReady
+          enableDeleteFunctionInAgents
+          enableUpdateFunctionInAgents
+          enableCustomFunctionInAgents
+          defaultChatAgent
+          defaultBusinessAnalystAgent
+          defaultContentCreatorAgent
+          isSentimentReviewerEnabled
+          isExtendedContentCreatorEnabled
+          isExtendedBusinessAnalystReportEnabled
+          customIndexedDBendpoint
+          createdBy
+          updatedBy
+          federationMetadataUrl
+          federationMetadataUrlStatus
+          federationMetadataUrlType
+          ssoType
+          ssoDomain
+          ssoProviderName
+          isMultiLanguageEnabled
+          customChartingConfig
+          twilioConfig
+          emailConfig
+          isMFAEnabled
+          advancedVectorisation
+          advancedCompute
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cognitoUsername
+      subscribedToNewsletter
+      isLead
+      workspacesAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      lastViewedReleaseVersion
+      isMFAEnabled
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateUserEvent = `
+  subscription OnUpdateUserEvent($owner: String) {
+    onUpdateUserEvent(owner: $owner) {
+      id
+      owner
+      username
+      user_email
+      user_email_verified
+      user_phone_number
+      timezone
+      language
+      isSentenceSplitEnabled
+      isImplicitSelfEnabled
+      replyLanguage
+      theme
+      user_phone_number_verified
+      userInstructions
+      userMemories
+      isOnboarded
+      userHelperPreferences
+      type
+      sourceCode
+      referralCode
+      referredBy
+      image
+      workspaces {
+        items {
+          id
+          owner
+          title
+          visibility
+          userID
+          isMed
+          type
+          workspaceTokenID
+          workspaceToken
+          enableExperimentalFeatures
+          utilityEndpoint
+          utilityUrl
+          utilityUrlStatus
+          utilityUrlType
+          utilityBaseModel
+          utilityProvider
+          codingEndpoint
+          codingUrl
+          codingUrlStatus
+          codingUrlType
+          codingBaseModel
+          codingProvider
+          generalPurposeEndpoint
+          generalPurposeUrl
+          generalPurposeUrlStatus
+          generalPurposeUrlType
+          generalPurposeBaseModel
+          generalPurposeProvider
+          qaEnpoint
+          qaUrl
+          qaUrlStatus
+          qaUrlType
+          qaBaseModel
+          qaProvider
+          cnEndpoint
+          cnUrl
+          cnUrlStatus
+          cnUrlType
+          cnBaseModel
+          cnProvider
+          gnEnpoint
+          gnUrl
+          gnUrlStatus
+          gnUrlType
+          gnBaseModel
+          gnProvider
+          nlpEnpoint
+          nlpUrl
+          nlpUrlStatus
+          nlpUrlType
+          nlpBaseModel
+          nlpProvider
+          embeddingEndpoint
+          embeddingUrl
+          embeddingUrlStatus
+          embeddingUrlType
+          embeddingBaseModel
+          embeddingProvider
+          chartingEndpoint
+          chartingUrl
+          chartingUrlStatus
+          chartingUrlType
+          chartingBaseModel
+          chartingProvider
+          imagingEndpoint
+          imagingUrl
+          imagingUrlStatus
+          imagingUrlType
+          imagingBaseModel
+          imagingProvider
+          reasoningEndpoint
+          reasoningUrl
+          reasoningUrlStatus
+          reasoningUrlType
+          reasoningBaseModel
+          reasoningProvider
+          defaultChatVisibility
+          lastConsumptionNotificationDate
+          activeUntil
+          baseModel
+          domain
+          customImageRecognitionModel
+          customVectorDB
+          disabled
+          users
+          workspaceCreationDate
+          workspaceModelReady
+          enableDeleteFunctionInAgents
+          enableUpdateFunctionInAgents
+          enableCustomFunctionInAgents
+          defaultChatAgent
+          defaultBusinessAnalystAgent
+          defaultContentCreatorAgent
+          isSentimentReviewerEnabled
+          isExtendedContentCreatorEnabled
+          isExtendedBusinessAnalystReportEnabled
+          customIndexedDBendpoint
+          createdBy
+          updatedBy
+          federationMetadataUrl
+          federationMetadataUrlStatus
+          federationMetadataUrlType
+          ssoType
+          ssoDomain
+          ssoProviderName
+          isMultiLanguageEnabled
+          customChartingConfig
+          twilioConfig
+          emailConfig
+          isMFAEnabled
+          advancedVectorisation
+          advancedCompute
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cognitoUsername
+      subscribedToNewsletter
+      isLead
+      workspacesAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      lastViewedReleaseVersion
+      isMFAEnabled
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteUserEvent = `
+  subscription OnDeleteUserEvent($owner: String) {
+    onDeleteUserEvent(owner: $owner) {
+      id
+      owner
+      username
+      user_email
+      user_email_verified
+      user_phone_number
+      timezone
+      language
+      isSentenceSplitEnabled
+      isImplicitSelfEnabled
+      replyLanguage
+      theme
+      user_phone_number_verified
+      userInstructions
+      userMemories
+      isOnboarded
+      userHelperPreferences
+      type
+      sourceCode
+      referralCode
+      referredBy
+      image
+      workspaces {
+        items {
+          id
+          owner
+          title
+          visibility
+          userID
+          isMed
+          type
+          workspaceTokenID
+          workspaceToken
+          enableExperimentalFeatures
+          utilityEndpoint
+          utilityUrl
+          utilityUrlStatus
+          utilityUrlType
+          utilityBaseModel
+          utilityProvider
+          codingEndpoint
+          codingUrl
+          codingUrlStatus
+          codingUrlType
+          codingBaseModel
+          codingProvider
+          generalPurposeEndpoint
+          generalPurposeUrl
+          generalPurposeUrlStatus
+          generalPurposeUrlType
+          generalPurposeBaseModel
+          generalPurposeProvider
+          qaEnpoint
+          qaUrl
+          qaUrlStatus
+          qaUrlType
+          qaBaseModel
+          qaProvider
+          cnEndpoint
+          cnUrl
+          cnUrlStatus
+          cnUrlType
+          cnBaseModel
+          cnProvider
+          gnEnpoint
+          gnUrl
+          gnUrlStatus
+          gnUrlType
+          gnBaseModel
+          gnProvider
+          nlpEnpoint
+          nlpUrl
+          nlpUrlStatus
+          nlpUrlType
+          nlpBaseModel
+          nlpProvider
+          embeddingEndpoint
+          embeddingUrl
+          embeddingUrlStatus
+          embeddingUrlType
+          embeddingBaseModel
+          embeddingProvider
+          chartingEndpoint
+          chartingUrl
+          chartingUrlStatus
+          chartingUrlType
+          chartingBaseModel
+          chartingProvider
+          imagingEndpoint
+          imagingUrl
+          imagingUrlStatus
+          imagingUrlType
+          imagingBaseModel
+          imagingProvider
+          reasoningEndpoint
+          reasoningUrl
+          reasoningUrlStatus
+          reasoningUrlType
+          reasoningBaseModel
+          reasoningProvider
+          defaultChatVisibility
+          lastConsumptionNotificationDate
+          activeUntil
+          baseModel
+          domain
+          customImageRecognitionModel
+          customVectorDB
+          disabled
+          users
+          workspaceCreationDate
+          workspaceModelReady
+          enableDeleteFunctionInAgents
+          enableUpdateFunctionInAgents
+          enableCustomFunctionInAgents
+          defaultChatAgent
+          defaultBusinessAnalystAgent
+          defaultContentCreatorAgent
+          isSentimentReviewerEnabled
+          isExtendedContentCreatorEnabled
+          isExtendedBusinessAnalystReportEnabled
+          customIndexedDBendpoint
+          createdBy
+          updatedBy
+          federationMetadataUrl
+          federationMetadataUrlStatus
+          federationMetadataUrlType
+          ssoType
+          ssoDomain
+          ssoProviderName
+          isMultiLanguageEnabled
+          customChartingConfig
+          twilioConfig
+          emailConfig
+          isMFAEnabled
+          advancedVectorisation
+          advancedCompute
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cognitoUsername
+      subscribedToNewsletter
+      isLead
+      workspacesAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      lastViewedReleaseVersion
+      isMFAEnabled
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateWorkspaceEvent = `
+  subscription OnCreateWorkspaceEvent($owner: String) {
+    onCreateWorkspaceEvent(owner: $owner) {
+      id
+      owner
+      title
+      visibility
+      userID
+      isMed
+      type
+      workspaceTokenID
+      workspaceToken
+      enableExperimentalFeatures
+      utilityEndpoint
+      utilityUrl
+      utilityUrlStatus
+      utilityUrlType
+      utilityBaseModel
+      utilityProvider
+      codingEndpoint
+      codingUrl
+      codingUrlStatus
+      codingUrlType
+      codingBaseModel
+      codingProvider
+      generalPurposeEndpoint
+      generalPurposeUrl
+      generalPurposeUrlStatus
+      generalPurposeUrlType
+      generalPurposeBaseModel
+      generalPurposeProvider
+      qaEnpoint
+      qaUrl
+      qaUrlStatus
+      qaUrlType
+      qaBaseModel
+      qaProvider
+      cnEndpoint
+      cnUrl
+      cnUrlStatus
+      cnUrlType
+      cnBaseModel
+      cnProvider
+      gnEnpoint
+      gnUrl
+      gnUrlStatus
+      gnUrlType
+      gnBaseModel
+      gnProvider
+      nlpEnpoint
+      nlpUrl
+      nlpUrlStatus
+      nlpUrlType
+      nlpBaseModel
+      nlpProvider
+      embeddingEndpoint
+      embeddingUrl
+      embeddingUrlStatus
+      embeddingUrlType
+      embeddingBaseModel
+      embeddingProvider
+      chartingEndpoint
+      chartingUrl
+      chartingUrlStatus
+      chartingUrlType
+      chartingBaseModel
+      chartingProvider
+      imagingEndpoint
+      imagingUrl
+      imagingUrlStatus
+      imagingUrlType
+      imagingBaseModel
+      imagingProvider
+      reasoningEndpoint
+      reasoningUrl
+      reasoningUrlStatus
+      reasoningUrlType
+      reasoningBaseModel
+      reasoningProvider
+      defaultChatVisibility
+      lastConsumptionNotificationDate
+      activeUntil
+      baseModel
+      domain
+      trainingConfig {
+        trainingIterations
+        trainingIterationsNLP
+        trainingIterationsRC
+        trainingEpochsNLP
+        trainingEpochsRC
+        trainingEpochsGN
+        maxStepsNLP
+        patienceNLP
+        learningRateNLP
+        learningRateRC
+        testSizeNLP
+        testSizeRC
+        batchSizeNLP
+        batchSizeRC
+        datasetTestSizeThresholdNLP
+        datasetTestSizeThresholdRC
+        learningRateGN
+        testSizeGN
+        batchSizeGN
+        datasetTestSizeThresholdGN
+        enableManagedSpotTraining
+        maxRuntimeWaitTime
+        maxRuntime
+        includeReadComprehensionDataInTraining
+        generateDockerImageForRCengine
+        generateDockerImageForNLPengine
+        generateDockerImageForGNengine
+        emailsListForTrainingConfirmation
+        maxQueueWaitTime
+      }
+      parsingConfig {
+        questionsLimit
+        answerAsNER
+        answerByParagraph
+        uniqueAnswer
+        isSentenceSplitEnabled
+        isImplicitSelfEnabled
+        temperature
+        maxTokens
+        topP
+        topK
+        qaDocTopK
+        frequencyPenalty
+        presencePenalty
+        qaTopP
+        qaTopK
+        qaMaxTokens
+        qaTemperature
+        qaFrequencyPenalty
+        qaPresencePenalty
+        qaReplyOutsidePassage
+        qaAiKnowledge
+        qaInhibitionPassage
+        qaEnhancementPassage
+        qaRole
+        qaDefaultAnswer
+        qaStopSequence
+        stopSequence
+        stopPrompt
+        qaExamples {
+          question
+          answer
+        }
+        qaBlender
+        agcEnabled
+      }
+      notificationConfig {
+        emailsList
+        emailOnTrainingCompleted
+        emailOnBatchCompleted
+        emailOnBatchFailed
+        emailOnBatchStart
+        emailOnTrainingFailed
+        emailOnTrainingStart
+        notifyAllUsersInWorkspace
+        notifyOnThreasholdConsumption
+        notificationThresholdConsumption
+      }
+      embeddingConfig {
+        maxChunkWords
+        maxOverlapSentences
+        chunkingStrategy
+        imageExtractionStrategy
+        minImageWidth
+        minImageHeight
+        aspectRatioMin
+        aspectRatioMax
+      }
+      customGenerationConfig {
+        styles
+        domains
+        scopes
+        prompts {
+          type
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+        }
+        hasTopicsContext
+        topics
+        docTopK
+        topK
+        blender
+        mode
+        aiKnowledge
+        compressor
+      }
+      customImageRecognitionModel
+      customVectorDB
+      workspaceAgents {
+        items {
+          id
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          darkColor
+          icon
+          largeLogo
+          icoUrl
+          logoBackground
+          darkLogoBackground
+          messageOnLaunch
+          messagesOnLaunch
+          rotateMessagesOnLaunch
+          rotateMessagesOnLaunchInterval
+          placeholderMessageOnLoading
+          dynamicPlaceholderMessageOnLoading
+          customGreetingInstructions
+          customConclusionInstructions
+          customChartingInstructions
+          customSummarisationInstructions
+          customImagesInstructions
+          customToolingInstructions
+          placeholderInputMessage
+          openByDefault
+          agenticCodingModel
+          disclaimer
+          showDocumentsReferences
+          isDefault
+          hasMemory
+          hasImages
+          promptTopKeywords
+          keyWordsForKnowledgeBase
+          hasTopicsContext
+          hasFunctions
+          advancedLanguageDetection
+          allowedTopics
+          staticDocs
+          defaultAnswer
+          noKnowledgeDefaultAnswer
+          quickQuestions
+          recencyImportance
+          maxRecencyIncrease
+          recencyTopKIncreaseFactor
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          showCodeInExecution
+          hideReasoning
+          charting
+          summarisation
+          compressor
+          docTopK
+          minRetrievalScore
+          timeSignificance
+          hasModeration
+          customModerations
+          moderationMessage
+          languageDetectionConfidence
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+          workspaceID
+          createdBy
+          updatedBy
+          agentFunctions
+          isGlobal
+          promptBuffering
+          functionContext
+          plainTextOutput
+          chainOfThoughts
+          treeOfThoughts
+          extendedOutput
+          agentType
+          agentsPool
+          mcps
+          maxPlanningSteps
+          virtualDesktopInstructions
+          planningInstructions
+          plannerExecutionAttempts
+          plannerRequiresApprovalForPlanExecution
+          plannerEmailOnApprovalRequest
+          plannerEmailOnFailedPlan
+          plannerEmailOnCompletedPlan
+          plannerAutoAgentSpawn
+          plannerRetainsSpawnedAgents
+          plannerPromptsAgentsProgrammatically
+          plannerDeepThinking
+          allowReplanning
+          plannerProceedsWhenImprovementsRequired
+          plannerApproverEmails
+          reviewInstructions
+          showReferencesToInternalDocs
+          showCitations
+          forceJsonOutput
+          agenticRAG
+          preventWidgetUsage
+          allowFeedback
+          generateExtendedReport
+          showTimeForResponse
+          showDetectedLanguage
+          showRoutedModel
+          isMultiLanguageEnabled
+          hasMath
+          hasCode
+          hasComputer
+          hasNER
+          restrictedAccess
+          restrictedAccessUsers
+          splashTitle
+          showSplashWhenEmpty
+          llmEndpoint
+          llmUrl
+          llmUrlStatus
+          llmUrlType
+          llmBaseModel
+          llmProvider
+          llmTopK
+          llmSeed
+          forcedTheme
+          adverserialProvider
+          adverserialModel
+          functionCallingProvider
+          functionCallingModel
+          visionProvider
+          visionModel
+          videoGenerationProvider
+          videoGenerationModel
+          showAgentName
+          allowImagesUpload
+          allowVideosUpload
+          allowAudiosUpload
+          allowDocsUpload
+          allowImagesGeneration
+          baseImageGenerationModel
+          maxImagesGenerated
+          advancedImageGeneration
+          allowVideosGeneration
+          allowAudiosGeneration
+          allowIntrospection
+          voiceFileKey
+          allowInternetSearch
+          bannedDomains
+          maxUrlsForInternetSearch
+          allowDeepInternetSearch
+          internetSearchModes
+          internetSearchLocation
+          autoVoiceMode
+          voiceSensitivity
+          keywordsWeightInRetrieval
+          customCodeExecutionEnvironments
+          phoneNumberAsSender
+          whatsappNumberAsSender
+          emailAsSender
+          communicationServices
+          channelCallbackDelay
+          ephemeralAgent
+          parentAgentID
+          parentChatID
+          clonedAgentID
+          clonedAgentIDIcon
+          hasContentCreation
+          hasEntityExtraction
+          department
+          metadata
+          allowEmailToAgent
+          allowedEmails
+          agentHiringTemplate
+          agentDesktopVM
+          agentDesktopPortRange
+          agentDesktopCredentials
+          agentDesktopBrowser
+          allow3dModelGeneration
+          agentLongTermMemory
+          isLongTermMemoryEnabled
+          allowExternalAPI
+          forceNewThreadOnProgrammaticRequest
+          dynamicModelSelectionInstructions
+          contextRelevancyRatio
+          reasoningBudget
+          reasoningMode
+          reasoningEffort
+          agentFnParams
+          canvasEnabled
+          advancedCompute
+          reRank
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCustomPrompts {
+        items {
+          id
+          type
+          scope
+          style
+          domain
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+          availableToAgents
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customQaConfig {
+        roles {
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          isDefault
+          hasMemory
+          hasTopicsContext
+          allowedTopics
+          defaultAnswer
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          charting
+          summarisation
+          compressor
+          docTopK
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+        }
+      }
+      aiConsumption {
+        generator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        questioner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        translator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        answerer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        parser {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        tokenizer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        embedder {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        detector {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        chatter {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        planner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        lastUpdate
+        requestsLast30Minutes
+        requestsLast24Hours
+      }
+      disabled
+      folders {
+        items {
+          id
+          owner
+          name
+          description
+          emoji
+          status
+          parent
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      trainingLogs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          trainingIterations
+          lastActivation
+          duration
+          trainingMeta
+          trainingConfig
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      entities {
+        items {
+          id
+          owner
+          label
+          type
+          description
+          emoji
+          parentEntity
+          backgroundColor
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      appLogs {
+        items {
+          id
+          owner
+          type
+          filename
+          event
+          status
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      batchJobs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          duration
+          batchMeta
+          batchConfig
+          batchOutput
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          benchmarkID
+          agentID
+          agentVersion
+          reviewerAgentID
+          reviewerAgentVersion
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      dictionaryItems {
+        items {
+          id
+          owner
+          sourceLanguage
+          targetLanguage
+          sourceText
+          targetText
+          workspaceID
+          pos
+          description
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      requestsLogs {
+        items {
+          id
+          srtKey
+          type
+          status
+          words
+          tokens
+          sentences
+          artifactsNumber
+          modelType
+          outputType
+          agentID
+          workspaceID
+          createdBy
+          updatedBy
+          creationTime
+          isFromVelquora
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      communicationServices {
+        items {
+          id
+          workspaceID
+          name
+          description
+          channel
+          provider
+          senderid
+          fromNumber
+          tokenSecret
+          isActive
+          config
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      sites {
+        items {
+          id
+          name
+          description
+          url
+          customSitemap
+          workspaceID
+          topics
+          status
+          lastValidationDate
+          lastValidationRequested
+          validationToken
+          allowedPaths
+          siteTree
+          lastScraped
+          skipOwnerValidation
+          useProxy
+          completion_percentage
+          extractImages
+          freeRoaming
+          scrapingCycle
+          imgRetrievalPrompt
+          metadata
+          createdBy
+          updatedBy
+          scapablePages
+          scrapedPagesCount
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cronJobs {
+        items {
+          id
+          name
+          description
+          forcedPrompt
+          agentID
+          customPromptID
+          workspaceID
+          timezone
+          isActive
+          lastRunAt
+          nextRunAt
+          status
+          metadata
+          startDate
+          endDate
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customExecutionEnvironments {
+        items {
+          id
+          name
+          description
+          functionName
+          availableLibraries
+          ip
+          workspaceID
+          port
+          metadata
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      users
+      usersAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCreationDate
+      workspaceModelReady
+      enableDeleteFunctionInAgents
+      enableUpdateFunctionInAgents
+      enableCustomFunctionInAgents
+      defaultChatAgent
+      defaultBusinessAnalystAgent
+      defaultContentCreatorAgent
+      isSentimentReviewerEnabled
+      isExtendedContentCreatorEnabled
+      isExtendedBusinessAnalystReportEnabled
+      customIndexedDBendpoint
+      createdBy
+      updatedBy
+      federationMetadataUrl
+      federationMetadataUrlStatus
+      federationMetadataUrlType
+      ssoType
+      ssoDomain
+      ssoProviderName
+      isMultiLanguageEnabled
+      customChartingConfig
+      twilioConfig
+      emailConfig
+      isMFAEnabled
+      advancedVectorisation
+      advancedCompute
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateWorkspaceEvent = `
+  subscription OnUpdateWorkspaceEvent($owner: String, $id: ID) {
+    onUpdateWorkspaceEvent(owner: $owner, id: $id) {
+      id
+      owner
+      title
+      visibility
+      userID
+      isMed
+      type
+      workspaceTokenID
+      workspaceToken
+      enableExperimentalFeatures
+      utilityEndpoint
+      utilityUrl
+      utilityUrlStatus
+      utilityUrlType
+      utilityBaseModel
+      utilityProvider
+      codingEndpoint
+      codingUrl
+      codingUrlStatus
+      codingUrlType
+      codingBaseModel
+      codingProvider
+      generalPurposeEndpoint
+      generalPurposeUrl
+      generalPurposeUrlStatus
+      generalPurposeUrlType
+      generalPurposeBaseModel
+      generalPurposeProvider
+      qaEnpoint
+      qaUrl
+      qaUrlStatus
+      qaUrlType
+      qaBaseModel
+      qaProvider
+      cnEndpoint
+      cnUrl
+      cnUrlStatus
+      cnUrlType
+      cnBaseModel
+      cnProvider
+      gnEnpoint
+      gnUrl
+      gnUrlStatus
+      gnUrlType
+      gnBaseModel
+      gnProvider
+      nlpEnpoint
+      nlpUrl
+      nlpUrlStatus
+      nlpUrlType
+      nlpBaseModel
+      nlpProvider
+      embeddingEndpoint
+      embeddingUrl
+      embeddingUrlStatus
+      embeddingUrlType
+      embeddingBaseModel
+      embeddingProvider
+      chartingEndpoint
+      chartingUrl
+      chartingUrlStatus
+      chartingUrlType
+      chartingBaseModel
+      chartingProvider
+      imagingEndpoint
+      imagingUrl
+      imagingUrlStatus
+      imagingUrlType
+      imagingBaseModel
+      imagingProvider
+      reasoningEndpoint
+      reasoningUrl
+      reasoningUrlStatus
+      reasoningUrlType
+      reasoningBaseModel
+      reasoningProvider
+      defaultChatVisibility
+      lastConsumptionNotificationDate
+      activeUntil
+      baseModel
+      domain
+      trainingConfig {
+        trainingIterations
+        trainingIterationsNLP
+        trainingIterationsRC
+        trainingEpochsNLP
+        trainingEpochsRC
+        trainingEpochsGN
+        maxStepsNLP
+        patienceNLP
+        learningRateNLP
+        learningRateRC
+        testSizeNLP
+        testSizeRC
+        batchSizeNLP
+        batchSizeRC
+        datasetTestSizeThresholdNLP
+        datasetTestSizeThresholdRC
+        learningRateGN
+        testSizeGN
+        batchSizeGN
+        datasetTestSizeThresholdGN
+        enableManagedSpotTraining
+        maxRuntimeWaitTime
+        maxRuntime
+        includeReadComprehensionDataInTraining
+        generateDockerImageForRCengine
+        generateDockerImageForNLPengine
+        generateDockerImageForGNengine
+        emailsListForTrainingConfirmation
+        maxQueueWaitTime
+      }
+      parsingConfig {
+        questionsLimit
+        answerAsNER
+        answerByParagraph
+        uniqueAnswer
+        isSentenceSplitEnabled
+        isImplicitSelfEnabled
+        temperature
+        maxTokens
+        topP
+        topK
+        qaDocTopK
+        frequencyPenalty
+        presencePenalty
+        qaTopP
+        qaTopK
+        qaMaxTokens
+        qaTemperature
+        qaFrequencyPenalty
+        qaPresencePenalty
+        qaReplyOutsidePassage
+        qaAiKnowledge
+        qaInhibitionPassage
+        qaEnhancementPassage
+        qaRole
+        qaDefaultAnswer
+        qaStopSequence
+        stopSequence
+        stopPrompt
+        qaExamples {
+          question
+          answer
+        }
+        qaBlender
+        agcEnabled
+      }
+      notificationConfig {
+        emailsList
+        emailOnTrainingCompleted
+        emailOnBatchCompleted
+        emailOnBatchFailed
+        emailOnBatchStart
+        emailOnTrainingFailed
+        emailOnTrainingStart
+        notifyAllUsersInWorkspace
+        notifyOnThreasholdConsumption
+        notificationThresholdConsumption
+      }
+      embeddingConfig {
+        maxChunkWords
+        maxOverlapSentences
+        chunkingStrategy
+        imageExtractionStrategy
+        minImageWidth
+        minImageHeight
+        aspectRatioMin
+        aspectRatioMax
+      }
+      customGenerationConfig {
+        styles
+        domains
+        scopes
+        prompts {
+          type
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+        }
+        hasTopicsContext
+        topics
+        docTopK
+        topK
+        blender
+        mode
+        aiKnowledge
+        compressor
+      }
+      customImageRecognitionModel
+      customVectorDB
+      workspaceAgents {
+        items {
+          id
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          darkColor
+          icon
+          largeLogo
+          icoUrl
+          logoBackground
+          darkLogoBackground
+          messageOnLaunch
+          messagesOnLaunch
+          rotateMessagesOnLaunch
+          rotateMessagesOnLaunchInterval
+          placeholderMessageOnLoading
+          dynamicPlaceholderMessageOnLoading
+          customGreetingInstructions
+          customConclusionInstructions
+          customChartingInstructions
+          customSummarisationInstructions
+          customImagesInstructions
+          customToolingInstructions
+          placeholderInputMessage
+          openByDefault
+          agenticCodingModel
+          disclaimer
+          showDocumentsReferences
+          isDefault
+          hasMemory
+          hasImages
+          promptTopKeywords
+          keyWordsForKnowledgeBase
+          hasTopicsContext
+          hasFunctions
+          advancedLanguageDetection
+          allowedTopics
+          staticDocs
+          defaultAnswer
+          noKnowledgeDefaultAnswer
+          quickQuestions
+          recencyImportance
+          maxRecencyIncrease
+          recencyTopKIncreaseFactor
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          showCodeInExecution
+          hideReasoning
+          charting
+          summarisation
+          compressor
+          docTopK
+          minRetrievalScore
+          timeSignificance
+          hasModeration
+          customModerations
+          moderationMessage
+          languageDetectionConfidence
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+          workspaceID
+          createdBy
+          updatedBy
+          agentFunctions
+          isGlobal
+          promptBuffering
+          functionContext
+          plainTextOutput
+          chainOfThoughts
+          treeOfThoughts
+          extendedOutput
+          agentType
+          agentsPool
+          mcps
+          maxPlanningSteps
+          virtualDesktopInstructions
+          planningInstructions
+          plannerExecutionAttempts
+          plannerRequiresApprovalForPlanExecution
+          plannerEmailOnApprovalRequest
+          plannerEmailOnFailedPlan
+          plannerEmailOnCompletedPlan
+          plannerAutoAgentSpawn
+          plannerRetainsSpawnedAgents
+          plannerPromptsAgentsProgrammatically
+          plannerDeepThinking
+          allowReplanning
+          plannerProceedsWhenImprovementsRequired
+          plannerApproverEmails
+          reviewInstructions
+          showReferencesToInternalDocs
+          showCitations
+          forceJsonOutput
+          agenticRAG
+          preventWidgetUsage
+          allowFeedback
+          generateExtendedReport
+          showTimeForResponse
+          showDetectedLanguage
+          showRoutedModel
+          isMultiLanguageEnabled
+          hasMath
+          hasCode
+          hasComputer
+          hasNER
+          restrictedAccess
+          restrictedAccessUsers
+          splashTitle
+          showSplashWhenEmpty
+          llmEndpoint
+          llmUrl
+          llmUrlStatus
+          llmUrlType
+          llmBaseModel
+          llmProvider
+          llmTopK
+          llmSeed
+          forcedTheme
+          adverserialProvider
+          adverserialModel
+          functionCallingProvider
+          functionCallingModel
+          visionProvider
+          visionModel
+          videoGenerationProvider
+          videoGenerationModel
+          showAgentName
+          allowImagesUpload
+          allowVideosUpload
+          allowAudiosUpload
+          allowDocsUpload
+          allowImagesGeneration
+          baseImageGenerationModel
+          maxImagesGenerated
+          advancedImageGeneration
+          allowVideosGeneration
+          allowAudiosGeneration
+          allowIntrospection
+          voiceFileKey
+          allowInternetSearch
+          bannedDomains
+          maxUrlsForInternetSearch
+          allowDeepInternetSearch
+          internetSearchModes
+          internetSearchLocation
+          autoVoiceMode
+          voiceSensitivity
+          keywordsWeightInRetrieval
+          customCodeExecutionEnvironments
+          phoneNumberAsSender
+          whatsappNumberAsSender
+          emailAsSender
+          communicationServices
+          channelCallbackDelay
+          ephemeralAgent
+          parentAgentID
+          parentChatID
+          clonedAgentID
+          clonedAgentIDIcon
+          hasContentCreation
+          hasEntityExtraction
+          department
+          metadata
+          allowEmailToAgent
+          allowedEmails
+          agentHiringTemplate
+          agentDesktopVM
+          agentDesktopPortRange
+          agentDesktopCredentials
+          agentDesktopBrowser
+          allow3dModelGeneration
+          agentLongTermMemory
+          isLongTermMemoryEnabled
+          allowExternalAPI
+          forceNewThreadOnProgrammaticRequest
+          dynamicModelSelectionInstructions
+          contextRelevancyRatio
+          reasoningBudget
+          reasoningMode
+          reasoningEffort
+          agentFnParams
+          canvasEnabled
+          advancedCompute
+          reRank
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCustomPrompts {
+        items {
+          id
+          type
+          scope
+          style
+          domain
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+          availableToAgents
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customQaConfig {
+        roles {
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          isDefault
+          hasMemory
+          hasTopicsContext
+          allowedTopics
+          defaultAnswer
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          charting
+          summarisation
+          compressor
+          docTopK
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+        }
+      }
+      aiConsumption {
+        generator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        questioner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        translator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        answerer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        parser {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        tokenizer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        embedder {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        detector {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        chatter {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        planner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        lastUpdate
+        requestsLast30Minutes
+        requestsLast24Hours
+      }
+      disabled
+      folders {
+        items {
+          id
+          owner
+          name
+          description
+          emoji
+          status
+          parent
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      trainingLogs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          trainingIterations
+          lastActivation
+          duration
+          trainingMeta
+          trainingConfig
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      entities {
+        items {
+          id
+          owner
+          label
+          type
+          description
+          emoji
+          parentEntity
+          backgroundColor
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      appLogs {
+        items {
+          id
+          owner
+          type
+          filename
+          event
+          status
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      batchJobs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          duration
+          batchMeta
+          batchConfig
+          batchOutput
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          benchmarkID
+          agentID
+          agentVersion
+          reviewerAgentID
+          reviewerAgentVersion
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      dictionaryItems {
+        items {
+          id
+          owner
+          sourceLanguage
+          targetLanguage
+          sourceText
+          targetText
+          workspaceID
+          pos
+          description
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      requestsLogs {
+        items {
+          id
+          srtKey
+          type
+          status
+          words
+          tokens
+          sentences
+          artifactsNumber
+          modelType
+          outputType
+          agentID
+          workspaceID
+          createdBy
+          updatedBy
+          creationTime
+          isFromVelquora
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      communicationServices {
+        items {
+          id
+          workspaceID
+          name
+          description
+          channel
+          provider
+          senderid
+          fromNumber
+          tokenSecret
+          isActive
+          config
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      sites {
+        items {
+          id
+          name
+          description
+          url
+          customSitemap
+          workspaceID
+          topics
+          status
+          lastValidationDate
+          lastValidationRequested
+          validationToken
+          allowedPaths
+          siteTree
+          lastScraped
+          skipOwnerValidation
+          useProxy
+          completion_percentage
+          extractImages
+          freeRoaming
+          scrapingCycle
+          imgRetrievalPrompt
+          metadata
+          createdBy
+          updatedBy
+          scapablePages
+          scrapedPagesCount
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cronJobs {
+        items {
+          id
+          name
+          description
+          forcedPrompt
+          agentID
+          customPromptID
+          workspaceID
+          timezone
+          isActive
+          lastRunAt
+          nextRunAt
+          status
+          metadata
+          startDate
+          endDate
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customExecutionEnvironments {
+        items {
+          id
+          name
+          description
+          functionName
+          availableLibraries
+          ip
+          workspaceID
+          port
+          metadata
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      users
+      usersAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCreationDate
+      workspaceModelReady
+      enableDeleteFunctionInAgents
+      enableUpdateFunctionInAgents
+      enableCustomFunctionInAgents
+      defaultChatAgent
+      defaultBusinessAnalystAgent
+      defaultContentCreatorAgent
+      isSentimentReviewerEnabled
+      isExtendedContentCreatorEnabled
+      isExtendedBusinessAnalystReportEnabled
+      customIndexedDBendpoint
+      createdBy
+      updatedBy
+      federationMetadataUrl
+      federationMetadataUrlStatus
+      federationMetadataUrlType
+      ssoType
+      ssoDomain
+      ssoProviderName
+      isMultiLanguageEnabled
+      customChartingConfig
+      twilioConfig
+      emailConfig
+      isMFAEnabled
+      advancedVectorisation
+      advancedCompute
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteWorkspaceEvent = `
+  subscription OnDeleteWorkspaceEvent($owner: String, $id: ID) {
+    onDeleteWorkspaceEvent(owner: $owner, id: $id) {
+      id
+      owner
+      title
+      visibility
+      userID
+      isMed
+      type
+      workspaceTokenID
+      workspaceToken
+      enableExperimentalFeatures
+      utilityEndpoint
+      utilityUrl
+      utilityUrlStatus
+      utilityUrlType
+      utilityBaseModel
+      utilityProvider
+      codingEndpoint
+      codingUrl
+      codingUrlStatus
+      codingUrlType
+      codingBaseModel
+      codingProvider
+      generalPurposeEndpoint
+      generalPurposeUrl
+      generalPurposeUrlStatus
+      generalPurposeUrlType
+      generalPurposeBaseModel
+      generalPurposeProvider
+      qaEnpoint
+      qaUrl
+      qaUrlStatus
+      qaUrlType
+      qaBaseModel
+      qaProvider
+      cnEndpoint
+      cnUrl
+      cnUrlStatus
+      cnUrlType
+      cnBaseModel
+      cnProvider
+      gnEnpoint
+      gnUrl
+      gnUrlStatus
+      gnUrlType
+      gnBaseModel
+      gnProvider
+      nlpEnpoint
+      nlpUrl
+      nlpUrlStatus
+      nlpUrlType
+      nlpBaseModel
+      nlpProvider
+      embeddingEndpoint
+      embeddingUrl
+      embeddingUrlStatus
+      embeddingUrlType
+      embeddingBaseModel
+      embeddingProvider
+      chartingEndpoint
+      chartingUrl
+      chartingUrlStatus
+      chartingUrlType
+      chartingBaseModel
+      chartingProvider
+      imagingEndpoint
+      imagingUrl
+      imagingUrlStatus
+      imagingUrlType
+      imagingBaseModel
+      imagingProvider
+      reasoningEndpoint
+      reasoningUrl
+      reasoningUrlStatus
+      reasoningUrlType
+      reasoningBaseModel
+      reasoningProvider
+      defaultChatVisibility
+      lastConsumptionNotificationDate
+      activeUntil
+      baseModel
+      domain
+      trainingConfig {
+        trainingIterations
+        trainingIterationsNLP
+        trainingIterationsRC
+        trainingEpochsNLP
+        trainingEpochsRC
+        trainingEpochsGN
+        maxStepsNLP
+        patienceNLP
+        learningRateNLP
+        learningRateRC
+        testSizeNLP
+        testSizeRC
+        batchSizeNLP
+        batchSizeRC
+        datasetTestSizeThresholdNLP
+        datasetTestSizeThresholdRC
+        learningRateGN
+        testSizeGN
+        batchSizeGN
+        datasetTestSizeThresholdGN
+        enableManagedSpotTraining
+        maxRuntimeWaitTime
+        maxRuntime
+        includeReadComprehensionDataInTraining
+        generateDockerImageForRCengine
+        generateDockerImageForNLPengine
+        generateDockerImageForGNengine
+        emailsListForTrainingConfirmation
+        maxQueueWaitTime
+      }
+      parsingConfig {
+        questionsLimit
+        answerAsNER
+        answerByParagraph
+        uniqueAnswer
+        isSentenceSplitEnabled
+        isImplicitSelfEnabled
+        temperature
+        maxTokens
+        topP
+        topK
+        qaDocTopK
+        frequencyPenalty
+        presencePenalty
+        qaTopP
+        qaTopK
+        qaMaxTokens
+        qaTemperature
+        qaFrequencyPenalty
+        qaPresencePenalty
+        qaReplyOutsidePassage
+        qaAiKnowledge
+        qaInhibitionPassage
+        qaEnhancementPassage
+        qaRole
+        qaDefaultAnswer
+        qaStopSequence
+        stopSequence
+        stopPrompt
+        qaExamples {
+          question
+          answer
+        }
+        qaBlender
+        agcEnabled
+      }
+      notificationConfig {
+        emailsList
+        emailOnTrainingCompleted
+        emailOnBatchCompleted
+        emailOnBatchFailed
+        emailOnBatchStart
+        emailOnTrainingFailed
+        emailOnTrainingStart
+        notifyAllUsersInWorkspace
+        notifyOnThreasholdConsumption
+        notificationThresholdConsumption
+      }
+      embeddingConfig {
+        maxChunkWords
+        maxOverlapSentences
+        chunkingStrategy
+        imageExtractionStrategy
+        minImageWidth
+        minImageHeight
+        aspectRatioMin
+        aspectRatioMax
+      }
+      customGenerationConfig {
+        styles
+        domains
+        scopes
+        prompts {
+          type
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+        }
+        hasTopicsContext
+        topics
+        docTopK
+        topK
+        blender
+        mode
+        aiKnowledge
+        compressor
+      }
+      customImageRecognitionModel
+      customVectorDB
+      workspaceAgents {
+        items {
+          id
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          darkColor
+          icon
+          largeLogo
+          icoUrl
+          logoBackground
+          darkLogoBackground
+          messageOnLaunch
+          messagesOnLaunch
+          rotateMessagesOnLaunch
+          rotateMessagesOnLaunchInterval
+          placeholderMessageOnLoading
+          dynamicPlaceholderMessageOnLoading
+          customGreetingInstructions
+          customConclusionInstructions
+          customChartingInstructions
+          customSummarisationInstructions
+          customImagesInstructions
+          customToolingInstructions
+          placeholderInputMessage
+          openByDefault
+          agenticCodingModel
+          disclaimer
+          showDocumentsReferences
+          isDefault
+          hasMemory
+          hasImages
+          promptTopKeywords
+          keyWordsForKnowledgeBase
+          hasTopicsContext
+          hasFunctions
+          advancedLanguageDetection
+          allowedTopics
+          staticDocs
+          defaultAnswer
+          noKnowledgeDefaultAnswer
+          quickQuestions
+          recencyImportance
+          maxRecencyIncrease
+          recencyTopKIncreaseFactor
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          showCodeInExecution
+          hideReasoning
+          charting
+          summarisation
+          compressor
+          docTopK
+          minRetrievalScore
+          timeSignificance
+          hasModeration
+          customModerations
+          moderationMessage
+          languageDetectionConfidence
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+          workspaceID
+          createdBy
+          updatedBy
+          agentFunctions
+          isGlobal
+          promptBuffering
+          functionContext
+          plainTextOutput
+          chainOfThoughts
+          treeOfThoughts
+          extendedOutput
+          agentType
+          agentsPool
+          mcps
+          maxPlanningSteps
+          virtualDesktopInstructions
+          planningInstructions
+          plannerExecutionAttempts
+          plannerRequiresApprovalForPlanExecution
+          plannerEmailOnApprovalRequest
+          plannerEmailOnFailedPlan
+          plannerEmailOnCompletedPlan
+          plannerAutoAgentSpawn
+          plannerRetainsSpawnedAgents
+          plannerPromptsAgentsProgrammatically
+          plannerDeepThinking
+          allowReplanning
+          plannerProceedsWhenImprovementsRequired
+          plannerApproverEmails
+          reviewInstructions
+          showReferencesToInternalDocs
+          showCitations
+          forceJsonOutput
+          agenticRAG
+          preventWidgetUsage
+          allowFeedback
+          generateExtendedReport
+          showTimeForResponse
+          showDetectedLanguage
+          showRoutedModel
+          isMultiLanguageEnabled
+          hasMath
+          hasCode
+          hasComputer
+          hasNER
+          restrictedAccess
+          restrictedAccessUsers
+          splashTitle
+          showSplashWhenEmpty
+          llmEndpoint
+          llmUrl
+          llmUrlStatus
+          llmUrlType
+          llmBaseModel
+          llmProvider
+          llmTopK
+          llmSeed
+          forcedTheme
+          adverserialProvider
+          adverserialModel
+          functionCallingProvider
+          functionCallingModel
+          visionProvider
+          visionModel
+          videoGenerationProvider
+          videoGenerationModel
+          showAgentName
+          allowImagesUpload
+          allowVideosUpload
+          allowAudiosUpload
+          allowDocsUpload
+          allowImagesGeneration
+          baseImageGenerationModel
+          maxImagesGenerated
+          advancedImageGeneration
+          allowVideosGeneration
+          allowAudiosGeneration
+          allowIntrospection
+          voiceFileKey
+          allowInternetSearch
+          bannedDomains
+          maxUrlsForInternetSearch
+          allowDeepInternetSearch
+          internetSearchModes
+          internetSearchLocation
+          autoVoiceMode
+          voiceSensitivity
+          keywordsWeightInRetrieval
+          customCodeExecutionEnvironments
+          phoneNumberAsSender
+          whatsappNumberAsSender
+          emailAsSender
+          communicationServices
+          channelCallbackDelay
+          ephemeralAgent
+          parentAgentID
+          parentChatID
+          clonedAgentID
+          clonedAgentIDIcon
+          hasContentCreation
+          hasEntityExtraction
+          department
+          metadata
+          allowEmailToAgent
+          allowedEmails
+          agentHiringTemplate
+          agentDesktopVM
+          agentDesktopPortRange
+          agentDesktopCredentials
+          agentDesktopBrowser
+          allow3dModelGeneration
+          agentLongTermMemory
+          isLongTermMemoryEnabled
+          allowExternalAPI
+          forceNewThreadOnProgrammaticRequest
+          dynamicModelSelectionInstructions
+          contextRelevancyRatio
+          reasoningBudget
+          reasoningMode
+          reasoningEffort
+          agentFnParams
+          canvasEnabled
+          advancedCompute
+          reRank
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCustomPrompts {
+        items {
+          id
+          type
+          scope
+          style
+          domain
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+          availableToAgents
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customQaConfig {
+        roles {
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          isDefault
+          hasMemory
+          hasTopicsContext
+          allowedTopics
+          defaultAnswer
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          charting
+          summarisation
+          compressor
+          docTopK
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+        }
+      }
+      aiConsumption {
+        generator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        questioner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        translator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        answerer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        parser {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        tokenizer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        embedder {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        detector {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        chatter {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        planner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        lastUpdate
+        requestsLast30Minutes
+        requestsLast24Hours
+      }
+      disabled
+      folders {
+        items {
+          id
+          owner
+          name
+          description
+          emoji
+          status
+          parent
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      trainingLogs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          trainingIterations
+          lastActivation
+          duration
+          trainingMeta
+          trainingConfig
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      entities {
+        items {
+          id
+          owner
+          label
+          type
+          description
+          emoji
+          parentEntity
+          backgroundColor
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      appLogs {
+        items {
+          id
+          owner
+          type
+          filename
+          event
+          status
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      batchJobs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          duration
+          batchMeta
+          batchConfig
+          batchOutput
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          benchmarkID
+          agentID
+          agentVersion
+          reviewerAgentID
+          reviewerAgentVersion
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      dictionaryItems {
+        items {
+          id
+          owner
+          sourceLanguage
+          targetLanguage
+          sourceText
+          targetText
+          workspaceID
+          pos
+          description
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      requestsLogs {
+        items {
+          id
+          srtKey
+          type
+          status
+          words
+          tokens
+          sentences
+          artifactsNumber
+          modelType
+          outputType
+          agentID
+          workspaceID
+          createdBy
+          updatedBy
+          creationTime
+          isFromVelquora
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      communicationServices {
+        items {
+          id
+          workspaceID
+          name
+          description
+          channel
+          provider
+          senderid
+          fromNumber
+          tokenSecret
+          isActive
+          config
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      sites {
+        items {
+          id
+          name
+          description
+          url
+          customSitemap
+          workspaceID
+          topics
+          status
+          lastValidationDate
+          lastValidationRequested
+          validationToken
+          allowedPaths
+          siteTree
+          lastScraped
+          skipOwnerValidation
+          useProxy
+          completion_percentage
+          extractImages
+          freeRoaming
+          scrapingCycle
+          imgRetrievalPrompt
+          metadata
+          createdBy
+          updatedBy
+          scapablePages
+          scrapedPagesCount
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cronJobs {
+        items {
+          id
+          name
+          description
+          forcedPrompt
+          agentID
+          customPromptID
+          workspaceID
+          timezone
+          isActive
+          lastRunAt
+          nextRunAt
+          status
+          metadata
+          startDate
+          endDate
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customExecutionEnvironments {
+        items {
+          id
+          name
+          description
+          functionName
+          availableLibraries
+          ip
+          workspaceID
+          port
+          metadata
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      users
+      usersAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCreationDate
+      workspaceModelReady
+      enableDeleteFunctionInAgents
+      enableUpdateFunctionInAgents
+      enableCustomFunctionInAgents
+      defaultChatAgent
+      defaultBusinessAnalystAgent
+      defaultContentCreatorAgent
+      isSentimentReviewerEnabled
+      isExtendedContentCreatorEnabled
+      isExtendedBusinessAnalystReportEnabled
+      customIndexedDBendpoint
+      createdBy
+      updatedBy
+      federationMetadataUrl
+      federationMetadataUrlStatus
+      federationMetadataUrlType
+      ssoType
+      ssoDomain
+      ssoProviderName
+      isMultiLanguageEnabled
+      customChartingConfig
+      twilioConfig
+      emailConfig
+      isMFAEnabled
+      advancedVectorisation
+      advancedCompute
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateEntityAIEvent = `
+  subscription OnCreateEntityAIEvent($owner: String, $workspaceID: ID) {
+    onCreateEntityAIEvent(owner: $owner, workspaceID: $workspaceID) {
+      id
+      owner
+      label
+      type
+      description
+      emoji
+      parentEntity
+      backgroundColor
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateEntityAIEvent = `
+  subscription OnUpdateEntityAIEvent(
+    $owner: String
+    $workspaceID: ID
+    $id: ID
+  ) {
+    onUpdateEntityAIEvent(owner: $owner, workspaceID: $workspaceID, id: $id) {
+      id
+      owner
+      label
+      type
+      description
+      emoji
+      parentEntity
+      backgroundColor
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteEntityAIEvent = `
+  subscription OnDeleteEntityAIEvent(
+    $owner: String
+    $workspaceID: ID
+    $id: ID
+  ) {
+    onDeleteEntityAIEvent(owner: $owner, workspaceID: $workspaceID, id: $id) {
+      id
+      owner
+      label
+      type
+      description
+      emoji
+      parentEntity
+      backgroundColor
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateTrainingLogEvent = `
+  subscription OnCreateTrainingLogEvent($owner: String, $workspaceID: ID) {
+    onCreateTrainingLogEvent(owner: $owner, workspaceID: $workspaceID) {
+      id
+      owner
+      name
+      description
+      status
+      trainingIterations
+      lastActivation
+      duration
+      trainingMeta
+      trainingConfig
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateTrainingLogEvent = `
+  subscription OnUpdateTrainingLogEvent(
+    $owner: String
+    $workspaceID: ID
+    $id: ID
+  ) {
+    onUpdateTrainingLogEvent(
+      owner: $owner
+      workspaceID: $workspaceID
+      id: $id
+    ) {
+      id
+      owner
+      name
+      description
+      status
+      trainingIterations
+      lastActivation
+      duration
+      trainingMeta
+      trainingConfig
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteTrainingLogEvent = `
+  subscription OnDeleteTrainingLogEvent(
+    $owner: String
+    $workspaceID: ID
+    $id: ID
+  ) {
+    onDeleteTrainingLogEvent(
+      owner: $owner
+      workspaceID: $workspaceID
+      id: $id
+    ) {
+      id
+      owner
+      name
+      description
+      status
+      trainingIterations
+      lastActivation
+      duration
+      trainingMeta
+      trainingConfig
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateAppConfig = `
+  subscription OnCreateAppConfig(
+    $filter: ModelSubscriptionAppConfigFilterInput
+  ) {
+    onCreateAppConfig(filter: $filter) {
+      id
+      saveTimer
+      screenResponsiveWidth
+      mobileResponsiveWidth
+      veryLargeScreenResponsiveWidth
+      chartMaxHeight
+      inactiveTimeout
+      sideMenuWidth
+      availableLanguages
+      baseIntents
+      baseEntities
+      baseTopics
+      supportDomain
+      metadata
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateAppConfig = `
+  subscription OnUpdateAppConfig(
+    $filter: ModelSubscriptionAppConfigFilterInput
+  ) {
+    onUpdateAppConfig(filter: $filter) {
+      id
+      saveTimer
+      screenResponsiveWidth
+      mobileResponsiveWidth
+      veryLargeScreenResponsiveWidth
+      chartMaxHeight
+      inactiveTimeout
+      sideMenuWidth
+      availableLanguages
+      baseIntents
+      baseEntities
+      baseTopics
+      supportDomain
+      metadata
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteAppConfig = `
+  subscription OnDeleteAppConfig(
+    $filter: ModelSubscriptionAppConfigFilterInput
+  ) {
+    onDeleteAppConfig(filter: $filter) {
+      id
+      saveTimer
+      screenResponsiveWidth
+      mobileResponsiveWidth
+      veryLargeScreenResponsiveWidth
+      chartMaxHeight
+      inactiveTimeout
+      sideMenuWidth
+      availableLanguages
+      baseIntents
+      baseEntities
+      baseTopics
+      supportDomain
+      metadata
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateUser = `
+  subscription OnCreateUser(
+    $filter: ModelSubscriptionUserFilterInput
+    $owner: String
+  ) {
+    onCreateUser(filter: $filter, owner: $owner) {
+      id
+      owner
+      username
+      user_email
+      user_email_verified
+      user_phone_number
+      timezone
+      language
+      isSentenceSplitEnabled
+      isImplicitSelfEnabled
+      replyLanguage
+      theme
+      user_phone_number_verified
+      userInstructions
+      userMemories
+      isOnboarded
+      userHelperPreferences
+      type
+      sourceCode
+      referralCode
+      referredBy
+      image
+      workspaces {
+        items {
+          id
+          owner
+          title
+          visibility
+          userID
+          isMed
+          type
+          workspaceTokenID
+          workspaceToken
+          enableExperimentalFeatures
+          utilityEndpoint
+          utilityUrl
+          utilityUrlStatus
+          utilityUrlType
+          utilityBaseModel
+          utilityProvider
+          codingEndpoint
+          codingUrl
+          codingUrlStatus
+          codingUrlType
+          codingBaseModel
+          codingProvider
+          generalPurposeEndpoint
+          generalPurposeUrl
+          generalPurposeUrlStatus
+          generalPurposeUrlType
+          generalPurposeBaseModel
+          generalPurposeProvider
+          qaEnpoint
+          qaUrl
+          qaUrlStatus
+          qaUrlType
+          qaBaseModel
+          qaProvider
+          cnEndpoint
+          cnUrl
+          cnUrlStatus
+          cnUrlType
+          cnBaseModel
+          cnProvider
+          gnEnpoint
+          gnUrl
+          gnUrlStatus
+          gnUrlType
+          gnBaseModel
+          gnProvider
+          nlpEnpoint
+          nlpUrl
+          nlpUrlStatus
+          nlpUrlType
+          nlpBaseModel
+          nlpProvider
+          embeddingEndpoint
+          embeddingUrl
+          embeddingUrlStatus
+          embeddingUrlType
+          embeddingBaseModel
+          embeddingProvider
+          chartingEndpoint
+          chartingUrl
+          chartingUrlStatus
+          chartingUrlType
+          chartingBaseModel
+          chartingProvider
+          imagingEndpoint
+          imagingUrl
+          imagingUrlStatus
+          imagingUrlType
+          imagingBaseModel
+          imagingProvider
+          reasoningEndpoint
+          reasoningUrl
+          reasoningUrlStatus
+          reasoningUrlType
+          reasoningBaseModel
+          reasoningProvider
+          defaultChatVisibility
+          lastConsumptionNotificationDate
+          activeUntil
+          baseModel
+          domain
+          customImageRecognitionModel
+          customVectorDB
+          disabled
+          users
+          workspaceCreationDate
+          workspaceModelReady
+          enableDeleteFunctionInAgents
+          enableUpdateFunctionInAgents
+          enableCustomFunctionInAgents
+          defaultChatAgent
+          defaultBusinessAnalystAgent
+          defaultContentCreatorAgent
+          isSentimentReviewerEnabled
+          isExtendedContentCreatorEnabled
+          isExtendedBusinessAnalystReportEnabled
+          customIndexedDBendpoint
+          createdBy
+          updatedBy
+          federationMetadataUrl
+          federationMetadataUrlStatus
+          federationMetadataUrlType
+          ssoType
+          ssoDomain
+          ssoProviderName
+          isMultiLanguageEnabled
+          customChartingConfig
+          twilioConfig
+          emailConfig
+          isMFAEnabled
+          advancedVectorisation
+          advancedCompute
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cognitoUsername
+      subscribedToNewsletter
+      isLead
+      workspacesAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      lastViewedReleaseVersion
+      isMFAEnabled
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateUser = `
+  subscription OnUpdateUser(
+    $filter: ModelSubscriptionUserFilterInput
+    $owner: String
+  ) {
+    onUpdateUser(filter: $filter, owner: $owner) {
+      id
+      owner
+      username
+      user_email
+      user_email_verified
+      user_phone_number
+      timezone
+      language
+      isSentenceSplitEnabled
+      isImplicitSelfEnabled
+      replyLanguage
+      theme
+      user_phone_number_verified
+      userInstructions
+      userMemories
+      isOnboarded
+      userHelperPreferences
+      type
+      sourceCode
+      referralCode
+      referredBy
+      image
+      workspaces {
+        items {
+          id
+          owner
+          title
+          visibility
+          userID
+          isMed
+          type
+          workspaceTokenID
+          workspaceToken
+          enableExperimentalFeatures
+          utilityEndpoint
+          utilityUrl
+          utilityUrlStatus
+          utilityUrlType
+          utilityBaseModel
+          utilityProvider
+          codingEndpoint
+          codingUrl
+          codingUrlStatus
+          codingUrlType
+          codingBaseModel
+          codingProvider
+          generalPurposeEndpoint
+          generalPurposeUrl
+          generalPurposeUrlStatus
+          generalPurposeUrlType
+          generalPurposeBaseModel
+          generalPurposeProvider
+          qaEnpoint
+          qaUrl
+          qaUrlStatus
+          qaUrlType
+          qaBaseModel
+          qaProvider
+          cnEndpoint
+          cnUrl
+          cnUrlStatus
+          cnUrlType
+          cnBaseModel
+          cnProvider
+          gnEnpoint
+          gnUrl
+          gnUrlStatus
+          gnUrlType
+          gnBaseModel
+          gnProvider
+          nlpEnpoint
+          nlpUrl
+          nlpUrlStatus
+          nlpUrlType
+          nlpBaseModel
+          nlpProvider
+          embeddingEndpoint
+          embeddingUrl
+          embeddingUrlStatus
+          embeddingUrlType
+          embeddingBaseModel
+          embeddingProvider
+          chartingEndpoint
+          chartingUrl
+          chartingUrlStatus
+          chartingUrlType
+          chartingBaseModel
+          chartingProvider
+          imagingEndpoint
+          imagingUrl
+          imagingUrlStatus
+          imagingUrlType
+          imagingBaseModel
+          imagingProvider
+          reasoningEndpoint
+          reasoningUrl
+          reasoningUrlStatus
+          reasoningUrlType
+          reasoningBaseModel
+          reasoningProvider
+          defaultChatVisibility
+          lastConsumptionNotificationDate
+          activeUntil
+          baseModel
+          domain
+          customImageRecognitionModel
+          customVectorDB
+          disabled
+          users
+          workspaceCreationDate
+          workspaceModelReady
+          enableDeleteFunctionInAgents
+          enableUpdateFunctionInAgents
+          enableCustomFunctionInAgents
+          defaultChatAgent
+          defaultBusinessAnalystAgent
+          defaultContentCreatorAgent
+          isSentimentReviewerEnabled
+          isExtendedContentCreatorEnabled
+          isExtendedBusinessAnalystReportEnabled
+          customIndexedDBendpoint
+          createdBy
+          updatedBy
+          federationMetadataUrl
+          federationMetadataUrlStatus
+          federationMetadataUrlType
+          ssoType
+          ssoDomain
+          ssoProviderName
+          isMultiLanguageEnabled
+          customChartingConfig
+          twilioConfig
+          emailConfig
+          isMFAEnabled
+          advancedVectorisation
+          advancedCompute
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cognitoUsername
+      subscribedToNewsletter
+      isLead
+      workspacesAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      lastViewedReleaseVersion
+      isMFAEnabled
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteUser = `
+  subscription OnDeleteUser(
+    $filter: ModelSubscriptionUserFilterInput
+    $owner: String
+  ) {
+    onDeleteUser(filter: $filter, owner: $owner) {
+      id
+      owner
+      username
+      user_email
+      user_email_verified
+      user_phone_number
+      timezone
+      language
+      isSentenceSplitEnabled
+      isImplicitSelfEnabled
+      replyLanguage
+      theme
+      user_phone_number_verified
+      userInstructions
+      userMemories
+      isOnboarded
+      userHelperPreferences
+      type
+      sourceCode
+      referralCode
+      referredBy
+      image
+      workspaces {
+        items {
+          id
+          owner
+          title
+          visibility
+          userID
+          isMed
+          type
+          workspaceTokenID
+          workspaceToken
+          enableExperimentalFeatures
+          utilityEndpoint
+          utilityUrl
+          utilityUrlStatus
+          utilityUrlType
+          utilityBaseModel
+          utilityProvider
+          codingEndpoint
+          codingUrl
+          codingUrlStatus
+          codingUrlType
+          codingBaseModel
+          codingProvider
+          generalPurposeEndpoint
+          generalPurposeUrl
+          generalPurposeUrlStatus
+          generalPurposeUrlType
+          generalPurposeBaseModel
+          generalPurposeProvider
+          qaEnpoint
+          qaUrl
+          qaUrlStatus
+          qaUrlType
+          qaBaseModel
+          qaProvider
+          cnEndpoint
+          cnUrl
+          cnUrlStatus
+          cnUrlType
+          cnBaseModel
+          cnProvider
+          gnEnpoint
+          gnUrl
+          gnUrlStatus
+          gnUrlType
+          gnBaseModel
+          gnProvider
+          nlpEnpoint
+          nlpUrl
+          nlpUrlStatus
+          nlpUrlType
+          nlpBaseModel
+          nlpProvider
+          embeddingEndpoint
+          embeddingUrl
+          embeddingUrlStatus
+          embeddingUrlType
+          embeddingBaseModel
+          embeddingProvider
+          chartingEndpoint
+          chartingUrl
+          chartingUrlStatus
+          chartingUrlType
+          chartingBaseModel
+          chartingProvider
+          imagingEndpoint
+          imagingUrl
+          imagingUrlStatus
+          imagingUrlType
+          imagingBaseModel
+          imagingProvider
+          reasoningEndpoint
+          reasoningUrl
+          reasoningUrlStatus
+          reasoningUrlType
+          reasoningBaseModel
+          reasoningProvider
+          defaultChatVisibility
+          lastConsumptionNotificationDate
+          activeUntil
+          baseModel
+          domain
+          customImageRecognitionModel
+          customVectorDB
+          disabled
+          users
+          workspaceCreationDate
+          workspaceModelReady
+          enableDeleteFunctionInAgents
+          enableUpdateFunctionInAgents
+          enableCustomFunctionInAgents
+          defaultChatAgent
+          defaultBusinessAnalystAgent
+          defaultContentCreatorAgent
+          isSentimentReviewerEnabled
+          isExtendedContentCreatorEnabled
+          isExtendedBusinessAnalystReportEnabled
+          customIndexedDBendpoint
+          createdBy
+          updatedBy
+          federationMetadataUrl
+          federationMetadataUrlStatus
+          federationMetadataUrlType
+          ssoType
+          ssoDomain
+          ssoProviderName
+          isMultiLanguageEnabled
+          customChartingConfig
+          twilioConfig
+          emailConfig
+          isMFAEnabled
+          advancedVectorisation
+          advancedCompute
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cognitoUsername
+      subscribedToNewsletter
+      isLead
+      workspacesAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      lastViewedReleaseVersion
+      isMFAEnabled
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateWorkspace = `
+  subscription OnCreateWorkspace(
+    $filter: ModelSubscriptionWorkspaceFilterInput
+  ) {
+    onCreateWorkspace(filter: $filter) {
+      id
+      owner
+      title
+      visibility
+      userID
+      isMed
+      type
+      workspaceTokenID
+      workspaceToken
+      enableExperimentalFeatures
+      utilityEndpoint
+      utilityUrl
+      utilityUrlStatus
+      utilityUrlType
+      utilityBaseModel
+      utilityProvider
+      codingEndpoint
+      codingUrl
+      codingUrlStatus
+      codingUrlType
+      codingBaseModel
+      codingProvider
+      generalPurposeEndpoint
+      generalPurposeUrl
+      generalPurposeUrlStatus
+      generalPurposeUrlType
+      generalPurposeBaseModel
+      generalPurposeProvider
+      qaEnpoint
+      qaUrl
+      qaUrlStatus
+      qaUrlType
+      qaBaseModel
+      qaProvider
+      cnEndpoint
+      cnUrl
+      cnUrlStatus
+      cnUrlType
+      cnBaseModel
+      cnProvider
+      gnEnpoint
+      gnUrl
+      gnUrlStatus
+      gnUrlType
+      gnBaseModel
+      gnProvider
+      nlpEnpoint
+      nlpUrl
+      nlpUrlStatus
+      nlpUrlType
+      nlpBaseModel
+      nlpProvider
+      embeddingEndpoint
+      embeddingUrl
+      embeddingUrlStatus
+      embeddingUrlType
+      embeddingBaseModel
+      embeddingProvider
+      chartingEndpoint
+      chartingUrl
+      chartingUrlStatus
+      chartingUrlType
+      chartingBaseModel
+      chartingProvider
+      imagingEndpoint
+      imagingUrl
+      imagingUrlStatus
+      imagingUrlType
+      imagingBaseModel
+      imagingProvider
+      reasoningEndpoint
+      reasoningUrl
+      reasoningUrlStatus
+      reasoningUrlType
+      reasoningBaseModel
+      reasoningProvider
+      defaultChatVisibility
+      lastConsumptionNotificationDate
+      activeUntil
+      baseModel
+      domain
+      trainingConfig {
+        trainingIterations
+        trainingIterationsNLP
+        trainingIterationsRC
+        trainingEpochsNLP
+        trainingEpochsRC
+        trainingEpochsGN
+        maxStepsNLP
+        patienceNLP
+        learningRateNLP
+        learningRateRC
+        testSizeNLP
+        testSizeRC
+        batchSizeNLP
+        batchSizeRC
+        datasetTestSizeThresholdNLP
+        datasetTestSizeThresholdRC
+        learningRateGN
+        testSizeGN
+        batchSizeGN
+        datasetTestSizeThresholdGN
+        enableManagedSpotTraining
+        maxRuntimeWaitTime
+        maxRuntime
+        includeReadComprehensionDataInTraining
+        generateDockerImageForRCengine
+        generateDockerImageForNLPengine
+        generateDockerImageForGNengine
+        emailsListForTrainingConfirmation
+        maxQueueWaitTime
+      }
+      parsingConfig {
+        questionsLimit
+        answerAsNER
+        answerByParagraph
+        uniqueAnswer
+        isSentenceSplitEnabled
+        isImplicitSelfEnabled
+        temperature
+        maxTokens
+        topP
+        topK
+        qaDocTopK
+        frequencyPenalty
+        presencePenalty
+        qaTopP
+        qaTopK
+        qaMaxTokens
+        qaTemperature
+        qaFrequencyPenalty
+        qaPresencePenalty
+        qaReplyOutsidePassage
+        qaAiKnowledge
+        qaInhibitionPassage
+        qaEnhancementPassage
+        qaRole
+        qaDefaultAnswer
+        qaStopSequence
+        stopSequence
+        stopPrompt
+        qaExamples {
+          question
+          answer
+        }
+        qaBlender
+        agcEnabled
+      }
+      notificationConfig {
+        emailsList
+        emailOnTrainingCompleted
+        emailOnBatchCompleted
+        emailOnBatchFailed
+        emailOnBatchStart
+        emailOnTrainingFailed
+        emailOnTrainingStart
+        notifyAllUsersInWorkspace
+        notifyOnThreasholdConsumption
+        notificationThresholdConsumption
+      }
+      embeddingConfig {
+        maxChunkWords
+        maxOverlapSentences
+        chunkingStrategy
+        imageExtractionStrategy
+        minImageWidth
+        minImageHeight
+        aspectRatioMin
+        aspectRatioMax
+      }
+      customGenerationConfig {
+        styles
+        domains
+        scopes
+        prompts {
+          type
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+        }
+        hasTopicsContext
+        topics
+        docTopK
+        topK
+        blender
+        mode
+        aiKnowledge
+        compressor
+      }
+      customImageRecognitionModel
+      customVectorDB
+      workspaceAgents {
+        items {
+          id
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          darkColor
+          icon
+          largeLogo
+          icoUrl
+          logoBackground
+          darkLogoBackground
+          messageOnLaunch
+          messagesOnLaunch
+          rotateMessagesOnLaunch
+          rotateMessagesOnLaunchInterval
+          placeholderMessageOnLoading
+          dynamicPlaceholderMessageOnLoading
+          customGreetingInstructions
+          customConclusionInstructions
+          customChartingInstructions
+          customSummarisationInstructions
+          customImagesInstructions
+          customToolingInstructions
+          placeholderInputMessage
+          openByDefault
+          agenticCodingModel
+          disclaimer
+          showDocumentsReferences
+          isDefault
+          hasMemory
+          hasImages
+          promptTopKeywords
+          keyWordsForKnowledgeBase
+          hasTopicsContext
+          hasFunctions
+          advancedLanguageDetection
+          allowedTopics
+          staticDocs
+          defaultAnswer
+          noKnowledgeDefaultAnswer
+          quickQuestions
+          recencyImportance
+          maxRecencyIncrease
+          recencyTopKIncreaseFactor
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          showCodeInExecution
+          hideReasoning
+          charting
+          summarisation
+          compressor
+          docTopK
+          minRetrievalScore
+          timeSignificance
+          hasModeration
+          customModerations
+          moderationMessage
+          languageDetectionConfidence
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+          workspaceID
+          createdBy
+          updatedBy
+          agentFunctions
+          isGlobal
+          promptBuffering
+          functionContext
+          plainTextOutput
+          chainOfThoughts
+          treeOfThoughts
+          extendedOutput
+          agentType
+          agentsPool
+          mcps
+          maxPlanningSteps
+          virtualDesktopInstructions
+          planningInstructions
+          plannerExecutionAttempts
+          plannerRequiresApprovalForPlanExecution
+          plannerEmailOnApprovalRequest
+          plannerEmailOnFailedPlan
+          plannerEmailOnCompletedPlan
+          plannerAutoAgentSpawn
+          plannerRetainsSpawnedAgents
+          plannerPromptsAgentsProgrammatically
+          plannerDeepThinking
+          allowReplanning
+          plannerProceedsWhenImprovementsRequired
+          plannerApproverEmails
+          reviewInstructions
+          showReferencesToInternalDocs
+          showCitations
+          forceJsonOutput
+          agenticRAG
+          preventWidgetUsage
+          allowFeedback
+          generateExtendedReport
+          showTimeForResponse
+          showDetectedLanguage
+          showRoutedModel
+          isMultiLanguageEnabled
+          hasMath
+          hasCode
+          hasComputer
+          hasNER
+          restrictedAccess
+          restrictedAccessUsers
+          splashTitle
+          showSplashWhenEmpty
+          llmEndpoint
+          llmUrl
+          llmUrlStatus
+          llmUrlType
+          llmBaseModel
+          llmProvider
+          llmTopK
+          llmSeed
+          forcedTheme
+          adverserialProvider
+          adverserialModel
+          functionCallingProvider
+          functionCallingModel
+          visionProvider
+          visionModel
+          videoGenerationProvider
+          videoGenerationModel
+          showAgentName
+          allowImagesUpload
+          allowVideosUpload
+          allowAudiosUpload
+          allowDocsUpload
+          allowImagesGeneration
+          baseImageGenerationModel
+          maxImagesGenerated
+          advancedImageGeneration
+          allowVideosGeneration
+          allowAudiosGeneration
+          allowIntrospection
+          voiceFileKey
+          allowInternetSearch
+          bannedDomains
+          maxUrlsForInternetSearch
+          allowDeepInternetSearch
+          internetSearchModes
+          internetSearchLocation
+          autoVoiceMode
+          voiceSensitivity
+          keywordsWeightInRetrieval
+          customCodeExecutionEnvironments
+          phoneNumberAsSender
+          whatsappNumberAsSender
+          emailAsSender
+          communicationServices
+          channelCallbackDelay
+          ephemeralAgent
+          parentAgentID
+          parentChatID
+          clonedAgentID
+          clonedAgentIDIcon
+          hasContentCreation
+          hasEntityExtraction
+          department
+          metadata
+          allowEmailToAgent
+          allowedEmails
+          agentHiringTemplate
+          agentDesktopVM
+          agentDesktopPortRange
+          agentDesktopCredentials
+          agentDesktopBrowser
+          allow3dModelGeneration
+          agentLongTermMemory
+          isLongTermMemoryEnabled
+          allowExternalAPI
+          forceNewThreadOnProgrammaticRequest
+          dynamicModelSelectionInstructions
+          contextRelevancyRatio
+          reasoningBudget
+          reasoningMode
+          reasoningEffort
+          agentFnParams
+          canvasEnabled
+          advancedCompute
+          reRank
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCustomPrompts {
+        items {
+          id
+          type
+          scope
+          style
+          domain
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+          availableToAgents
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customQaConfig {
+        roles {
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          isDefault
+          hasMemory
+          hasTopicsContext
+          allowedTopics
+          defaultAnswer
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          charting
+          summarisation
+          compressor
+          docTopK
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+        }
+      }
+      aiConsumption {
+        generator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        questioner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        translator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        answerer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        parser {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        tokenizer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        embedder {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        detector {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        chatter {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        planner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        lastUpdate
+        requestsLast30Minutes
+        requestsLast24Hours
+      }
+      disabled
+      folders {
+        items {
+          id
+          owner
+          name
+          description
+          emoji
+          status
+          parent
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      trainingLogs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          trainingIterations
+          lastActivation
+          duration
+          trainingMeta
+          trainingConfig
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      entities {
+        items {
+          id
+          owner
+          label
+          type
+          description
+          emoji
+          parentEntity
+          backgroundColor
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      appLogs {
+        items {
+          id
+          owner
+          type
+          filename
+          event
+          status
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      batchJobs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          duration
+          batchMeta
+          batchConfig
+          batchOutput
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          benchmarkID
+          agentID
+          agentVersion
+          reviewerAgentID
+          reviewerAgentVersion
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      dictionaryItems {
+        items {
+          id
+          owner
+          sourceLanguage
+          targetLanguage
+          sourceText
+          targetText
+          workspaceID
+          pos
+          description
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      requestsLogs {
+        items {
+          id
+          srtKey
+          type
+          status
+          words
+          tokens
+          sentences
+          artifactsNumber
+          modelType
+          outputType
+          agentID
+          workspaceID
+          createdBy
+          updatedBy
+          creationTime
+          isFromVelquora
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      communicationServices {
+        items {
+          id
+          workspaceID
+          name
+          description
+          channel
+          provider
+          senderid
+          fromNumber
+          tokenSecret
+          isActive
+          config
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      sites {
+        items {
+          id
+          name
+          description
+          url
+          customSitemap
+          workspaceID
+          topics
+          status
+          lastValidationDate
+          lastValidationRequested
+          validationToken
+          allowedPaths
+          siteTree
+          lastScraped
+          skipOwnerValidation
+          useProxy
+          completion_percentage
+          extractImages
+          freeRoaming
+          scrapingCycle
+          imgRetrievalPrompt
+          metadata
+          createdBy
+          updatedBy
+          scapablePages
+          scrapedPagesCount
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cronJobs {
+        items {
+          id
+          name
+          description
+          forcedPrompt
+          agentID
+          customPromptID
+          workspaceID
+          timezone
+          isActive
+          lastRunAt
+          nextRunAt
+          status
+          metadata
+          startDate
+          endDate
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customExecutionEnvironments {
+        items {
+          id
+          name
+          description
+          functionName
+          availableLibraries
+          ip
+          workspaceID
+          port
+          metadata
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      users
+      usersAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCreationDate
+      workspaceModelReady
+      enableDeleteFunctionInAgents
+      enableUpdateFunctionInAgents
+      enableCustomFunctionInAgents
+      defaultChatAgent
+      defaultBusinessAnalystAgent
+      defaultContentCreatorAgent
+      isSentimentReviewerEnabled
+      isExtendedContentCreatorEnabled
+      isExtendedBusinessAnalystReportEnabled
+      customIndexedDBendpoint
+      createdBy
+      updatedBy
+      federationMetadataUrl
+      federationMetadataUrlStatus
+      federationMetadataUrlType
+      ssoType
+      ssoDomain
+      ssoProviderName
+      isMultiLanguageEnabled
+      customChartingConfig
+      twilioConfig
+      emailConfig
+      isMFAEnabled
+      advancedVectorisation
+      advancedCompute
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateWorkspace = `
+  subscription OnUpdateWorkspace(
+    $filter: ModelSubscriptionWorkspaceFilterInput
+  ) {
+    onUpdateWorkspace(filter: $filter) {
+      id
+      owner
+      title
+      visibility
+      userID
+      isMed
+      type
+      workspaceTokenID
+      workspaceToken
+      enableExperimentalFeatures
+      utilityEndpoint
+      utilityUrl
+      utilityUrlStatus
+      utilityUrlType
+      utilityBaseModel
+      utilityProvider
+      codingEndpoint
+      codingUrl
+      codingUrlStatus
+      codingUrlType
+      codingBaseModel
+      codingProvider
+      generalPurposeEndpoint
+      generalPurposeUrl
+      generalPurposeUrlStatus
+      generalPurposeUrlType
+      generalPurposeBaseModel
+      generalPurposeProvider
+      qaEnpoint
+      qaUrl
+      qaUrlStatus
+      qaUrlType
+      qaBaseModel
+      qaProvider
+      cnEndpoint
+      cnUrl
+      cnUrlStatus
+      cnUrlType
+      cnBaseModel
+      cnProvider
+      gnEnpoint
+      gnUrl
+      gnUrlStatus
+      gnUrlType
+      gnBaseModel
+      gnProvider
+      nlpEnpoint
+      nlpUrl
+      nlpUrlStatus
+      nlpUrlType
+      nlpBaseModel
+      nlpProvider
+      embeddingEndpoint
+      embeddingUrl
+      embeddingUrlStatus
+      embeddingUrlType
+      embeddingBaseModel
+      embeddingProvider
+      chartingEndpoint
+      chartingUrl
+      chartingUrlStatus
+      chartingUrlType
+      chartingBaseModel
+      chartingProvider
+      imagingEndpoint
+      imagingUrl
+      imagingUrlStatus
+      imagingUrlType
+      imagingBaseModel
+      imagingProvider
+      reasoningEndpoint
+      reasoningUrl
+      reasoningUrlStatus
+      reasoningUrlType
+      reasoningBaseModel
+      reasoningProvider
+      defaultChatVisibility
+      lastConsumptionNotificationDate
+      activeUntil
+      baseModel
+      domain
+      trainingConfig {
+        trainingIterations
+        trainingIterationsNLP
+        trainingIterationsRC
+        trainingEpochsNLP
+        trainingEpochsRC
+        trainingEpochsGN
+        maxStepsNLP
+        patienceNLP
+        learningRateNLP
+        learningRateRC
+        testSizeNLP
+        testSizeRC
+        batchSizeNLP
+        batchSizeRC
+        datasetTestSizeThresholdNLP
+        datasetTestSizeThresholdRC
+        learningRateGN
+        testSizeGN
+        batchSizeGN
+        datasetTestSizeThresholdGN
+        enableManagedSpotTraining
+        maxRuntimeWaitTime
+        maxRuntime
+        includeReadComprehensionDataInTraining
+        generateDockerImageForRCengine
+        generateDockerImageForNLPengine
+        generateDockerImageForGNengine
+        emailsListForTrainingConfirmation
+        maxQueueWaitTime
+      }
+      parsingConfig {
+        questionsLimit
+        answerAsNER
+        answerByParagraph
+        uniqueAnswer
+        isSentenceSplitEnabled
+        isImplicitSelfEnabled
+        temperature
+        maxTokens
+        topP
+        topK
+        qaDocTopK
+        frequencyPenalty
+        presencePenalty
+        qaTopP
+        qaTopK
+        qaMaxTokens
+        qaTemperature
+        qaFrequencyPenalty
+        qaPresencePenalty
+        qaReplyOutsidePassage
+        qaAiKnowledge
+        qaInhibitionPassage
+        qaEnhancementPassage
+        qaRole
+        qaDefaultAnswer
+        qaStopSequence
+        stopSequence
+        stopPrompt
+        qaExamples {
+          question
+          answer
+        }
+        qaBlender
+        agcEnabled
+      }
+      notificationConfig {
+        emailsList
+        emailOnTrainingCompleted
+        emailOnBatchCompleted
+        emailOnBatchFailed
+        emailOnBatchStart
+        emailOnTrainingFailed
+        emailOnTrainingStart
+        notifyAllUsersInWorkspace
+        notifyOnThreasholdConsumption
+        notificationThresholdConsumption
+      }
+      embeddingConfig {
+        maxChunkWords
+        maxOverlapSentences
+        chunkingStrategy
+        imageExtractionStrategy
+        minImageWidth
+        minImageHeight
+        aspectRatioMin
+        aspectRatioMax
+      }
+      customGenerationConfig {
+        styles
+        domains
+        scopes
+        prompts {
+          type
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+        }
+        hasTopicsContext
+        topics
+        docTopK
+        topK
+        blender
+        mode
+        aiKnowledge
+        compressor
+      }
+      customImageRecognitionModel
+      customVectorDB
+      workspaceAgents {
+        items {
+          id
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          darkColor
+          icon
+          largeLogo
+          icoUrl
+          logoBackground
+          darkLogoBackground
+          messageOnLaunch
+          messagesOnLaunch
+          rotateMessagesOnLaunch
+          rotateMessagesOnLaunchInterval
+          placeholderMessageOnLoading
+          dynamicPlaceholderMessageOnLoading
+          customGreetingInstructions
+          customConclusionInstructions
+          customChartingInstructions
+          customSummarisationInstructions
+          customImagesInstructions
+          customToolingInstructions
+          placeholderInputMessage
+          openByDefault
+          agenticCodingModel
+          disclaimer
+          showDocumentsReferences
+          isDefault
+          hasMemory
+          hasImages
+          promptTopKeywords
+          keyWordsForKnowledgeBase
+          hasTopicsContext
+          hasFunctions
+          advancedLanguageDetection
+          allowedTopics
+          staticDocs
+          defaultAnswer
+          noKnowledgeDefaultAnswer
+          quickQuestions
+          recencyImportance
+          maxRecencyIncrease
+          recencyTopKIncreaseFactor
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          showCodeInExecution
+          hideReasoning
+          charting
+          summarisation
+          compressor
+          docTopK
+          minRetrievalScore
+          timeSignificance
+          hasModeration
+          customModerations
+          moderationMessage
+          languageDetectionConfidence
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+          workspaceID
+          createdBy
+          updatedBy
+          agentFunctions
+          isGlobal
+          promptBuffering
+          functionContext
+          plainTextOutput
+          chainOfThoughts
+          treeOfThoughts
+          extendedOutput
+          agentType
+          agentsPool
+          mcps
+          maxPlanningSteps
+          virtualDesktopInstructions
+          planningInstructions
+          plannerExecutionAttempts
+          plannerRequiresApprovalForPlanExecution
+          plannerEmailOnApprovalRequest
+          plannerEmailOnFailedPlan
+          plannerEmailOnCompletedPlan
+          plannerAutoAgentSpawn
+          plannerRetainsSpawnedAgents
+          plannerPromptsAgentsProgrammatically
+          plannerDeepThinking
+          allowReplanning
+          plannerProceedsWhenImprovementsRequired
+          plannerApproverEmails
+          reviewInstructions
+          showReferencesToInternalDocs
+          showCitations
+          forceJsonOutput
+          agenticRAG
+          preventWidgetUsage
+          allowFeedback
+          generateExtendedReport
+          showTimeForResponse
+          showDetectedLanguage
+          showRoutedModel
+          isMultiLanguageEnabled
+          hasMath
+          hasCode
+          hasComputer
+          hasNER
+          restrictedAccess
+          restrictedAccessUsers
+          splashTitle
+          showSplashWhenEmpty
+          llmEndpoint
+          llmUrl
+          llmUrlStatus
+          llmUrlType
+          llmBaseModel
+          llmProvider
+          llmTopK
+          llmSeed
+          forcedTheme
+          adverserialProvider
+          adverserialModel
+          functionCallingProvider
+          functionCallingModel
+          visionProvider
+          visionModel
+          videoGenerationProvider
+          videoGenerationModel
+          showAgentName
+          allowImagesUpload
+          allowVideosUpload
+          allowAudiosUpload
+          allowDocsUpload
+          allowImagesGeneration
+          baseImageGenerationModel
+          maxImagesGenerated
+          advancedImageGeneration
+          allowVideosGeneration
+          allowAudiosGeneration
+          allowIntrospection
+          voiceFileKey
+          allowInternetSearch
+          bannedDomains
+          maxUrlsForInternetSearch
+          allowDeepInternetSearch
+          internetSearchModes
+          internetSearchLocation
+          autoVoiceMode
+          voiceSensitivity
+          keywordsWeightInRetrieval
+          customCodeExecutionEnvironments
+          phoneNumberAsSender
+          whatsappNumberAsSender
+          emailAsSender
+          communicationServices
+          channelCallbackDelay
+          ephemeralAgent
+          parentAgentID
+          parentChatID
+          clonedAgentID
+          clonedAgentIDIcon
+          hasContentCreation
+          hasEntityExtraction
+          department
+          metadata
+          allowEmailToAgent
+          allowedEmails
+          agentHiringTemplate
+          agentDesktopVM
+          agentDesktopPortRange
+          agentDesktopCredentials
+          agentDesktopBrowser
+          allow3dModelGeneration
+          agentLongTermMemory
+          isLongTermMemoryEnabled
+          allowExternalAPI
+          forceNewThreadOnProgrammaticRequest
+          dynamicModelSelectionInstructions
+          contextRelevancyRatio
+          reasoningBudget
+          reasoningMode
+          reasoningEffort
+          agentFnParams
+          canvasEnabled
+          advancedCompute
+          reRank
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCustomPrompts {
+        items {
+          id
+          type
+          scope
+          style
+          domain
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+          availableToAgents
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customQaConfig {
+        roles {
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          isDefault
+          hasMemory
+          hasTopicsContext
+          allowedTopics
+          defaultAnswer
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          charting
+          summarisation
+          compressor
+          docTopK
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+        }
+      }
+      aiConsumption {
+        generator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        questioner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        translator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        answerer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        parser {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        tokenizer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        embedder {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        detector {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        chatter {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        planner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        lastUpdate
+        requestsLast30Minutes
+        requestsLast24Hours
+      }
+      disabled
+      folders {
+        items {
+          id
+          owner
+          name
+          description
+          emoji
+          status
+          parent
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      trainingLogs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          trainingIterations
+          lastActivation
+          duration
+          trainingMeta
+          trainingConfig
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      entities {
+        items {
+          id
+          owner
+          label
+          type
+          description
+          emoji
+          parentEntity
+          backgroundColor
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      appLogs {
+        items {
+          id
+          owner
+          type
+          filename
+          event
+          status
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      batchJobs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          duration
+          batchMeta
+          batchConfig
+          batchOutput
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          benchmarkID
+          agentID
+          agentVersion
+          reviewerAgentID
+          reviewerAgentVersion
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      dictionaryItems {
+        items {
+          id
+          owner
+          sourceLanguage
+          targetLanguage
+          sourceText
+          targetText
+          workspaceID
+          pos
+          description
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      requestsLogs {
+        items {
+          id
+          srtKey
+          type
+          status
+          words
+          tokens
+          sentences
+          artifactsNumber
+          modelType
+          outputType
+          agentID
+          workspaceID
+          createdBy
+          updatedBy
+          creationTime
+          isFromVelquora
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      communicationServices {
+        items {
+          id
+          workspaceID
+          name
+          description
+          channel
+          provider
+          senderid
+          fromNumber
+          tokenSecret
+          isActive
+          config
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      sites {
+        items {
+          id
+          name
+          description
+          url
+          customSitemap
+          workspaceID
+          topics
+          status
+          lastValidationDate
+          lastValidationRequested
+          validationToken
+          allowedPaths
+          siteTree
+          lastScraped
+          skipOwnerValidation
+          useProxy
+          completion_percentage
+          extractImages
+          freeRoaming
+          scrapingCycle
+          imgRetrievalPrompt
+          metadata
+          createdBy
+          updatedBy
+          scapablePages
+          scrapedPagesCount
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cronJobs {
+        items {
+          id
+          name
+          description
+          forcedPrompt
+          agentID
+          customPromptID
+          workspaceID
+          timezone
+          isActive
+          lastRunAt
+          nextRunAt
+          status
+          metadata
+          startDate
+          endDate
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customExecutionEnvironments {
+        items {
+          id
+          name
+          description
+          functionName
+          availableLibraries
+          ip
+          workspaceID
+          port
+          metadata
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      users
+      usersAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCreationDate
+      workspaceModelReady
+      enableDeleteFunctionInAgents
+      enableUpdateFunctionInAgents
+      enableCustomFunctionInAgents
+      defaultChatAgent
+      defaultBusinessAnalystAgent
+      defaultContentCreatorAgent
+      isSentimentReviewerEnabled
+      isExtendedContentCreatorEnabled
+      isExtendedBusinessAnalystReportEnabled
+      customIndexedDBendpoint
+      createdBy
+      updatedBy
+      federationMetadataUrl
+      federationMetadataUrlStatus
+      federationMetadataUrlType
+      ssoType
+      ssoDomain
+      ssoProviderName
+      isMultiLanguageEnabled
+      customChartingConfig
+      twilioConfig
+      emailConfig
+      isMFAEnabled
+      advancedVectorisation
+      advancedCompute
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteWorkspace = `
+  subscription OnDeleteWorkspace(
+    $filter: ModelSubscriptionWorkspaceFilterInput
+  ) {
+    onDeleteWorkspace(filter: $filter) {
+      id
+      owner
+      title
+      visibility
+      userID
+      isMed
+      type
+      workspaceTokenID
+      workspaceToken
+      enableExperimentalFeatures
+      utilityEndpoint
+      utilityUrl
+      utilityUrlStatus
+      utilityUrlType
+      utilityBaseModel
+      utilityProvider
+      codingEndpoint
+      codingUrl
+      codingUrlStatus
+      codingUrlType
+      codingBaseModel
+      codingProvider
+      generalPurposeEndpoint
+      generalPurposeUrl
+      generalPurposeUrlStatus
+      generalPurposeUrlType
+      generalPurposeBaseModel
+      generalPurposeProvider
+      qaEnpoint
+      qaUrl
+      qaUrlStatus
+      qaUrlType
+      qaBaseModel
+      qaProvider
+      cnEndpoint
+      cnUrl
+      cnUrlStatus
+      cnUrlType
+      cnBaseModel
+      cnProvider
+      gnEnpoint
+      gnUrl
+      gnUrlStatus
+      gnUrlType
+      gnBaseModel
+      gnProvider
+      nlpEnpoint
+      nlpUrl
+      nlpUrlStatus
+      nlpUrlType
+      nlpBaseModel
+      nlpProvider
+      embeddingEndpoint
+      embeddingUrl
+      embeddingUrlStatus
+      embeddingUrlType
+      embeddingBaseModel
+      embeddingProvider
+      chartingEndpoint
+      chartingUrl
+      chartingUrlStatus
+      chartingUrlType
+      chartingBaseModel
+      chartingProvider
+      imagingEndpoint
+      imagingUrl
+      imagingUrlStatus
+      imagingUrlType
+      imagingBaseModel
+      imagingProvider
+      reasoningEndpoint
+      reasoningUrl
+      reasoningUrlStatus
+      reasoningUrlType
+      reasoningBaseModel
+      reasoningProvider
+      defaultChatVisibility
+      lastConsumptionNotificationDate
+      activeUntil
+      baseModel
+      domain
+      trainingConfig {
+        trainingIterations
+        trainingIterationsNLP
+        trainingIterationsRC
+        trainingEpochsNLP
+        trainingEpochsRC
+        trainingEpochsGN
+        maxStepsNLP
+        patienceNLP
+        learningRateNLP
+        learningRateRC
+        testSizeNLP
+        testSizeRC
+        batchSizeNLP
+        batchSizeRC
+        datasetTestSizeThresholdNLP
+        datasetTestSizeThresholdRC
+        learningRateGN
+        testSizeGN
+        batchSizeGN
+        datasetTestSizeThresholdGN
+        enableManagedSpotTraining
+        maxRuntimeWaitTime
+        maxRuntime
+        includeReadComprehensionDataInTraining
+        generateDockerImageForRCengine
+        generateDockerImageForNLPengine
+        generateDockerImageForGNengine
+        emailsListForTrainingConfirmation
+        maxQueueWaitTime
+      }
+      parsingConfig {
+        questionsLimit
+        answerAsNER
+        answerByParagraph
+        uniqueAnswer
+        isSentenceSplitEnabled
+        isImplicitSelfEnabled
+        temperature
+        maxTokens
+        topP
+        topK
+        qaDocTopK
+        frequencyPenalty
+        presencePenalty
+        qaTopP
+        qaTopK
+        qaMaxTokens
+        qaTemperature
+        qaFrequencyPenalty
+        qaPresencePenalty
+        qaReplyOutsidePassage
+        qaAiKnowledge
+        qaInhibitionPassage
+        qaEnhancementPassage
+        qaRole
+        qaDefaultAnswer
+        qaStopSequence
+        stopSequence
+        stopPrompt
+        qaExamples {
+          question
+          answer
+        }
+        qaBlender
+        agcEnabled
+      }
+      notificationConfig {
+        emailsList
+        emailOnTrainingCompleted
+        emailOnBatchCompleted
+        emailOnBatchFailed
+        emailOnBatchStart
+        emailOnTrainingFailed
+        emailOnTrainingStart
+        notifyAllUsersInWorkspace
+        notifyOnThreasholdConsumption
+        notificationThresholdConsumption
+      }
+      embeddingConfig {
+        maxChunkWords
+        maxOverlapSentences
+        chunkingStrategy
+        imageExtractionStrategy
+        minImageWidth
+        minImageHeight
+        aspectRatioMin
+        aspectRatioMax
+      }
+      customGenerationConfig {
+        styles
+        domains
+        scopes
+        prompts {
+          type
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+        }
+        hasTopicsContext
+        topics
+        docTopK
+        topK
+        blender
+        mode
+        aiKnowledge
+        compressor
+      }
+      customImageRecognitionModel
+      customVectorDB
+      workspaceAgents {
+        items {
+          id
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          darkColor
+          icon
+          largeLogo
+          icoUrl
+          logoBackground
+          darkLogoBackground
+          messageOnLaunch
+          messagesOnLaunch
+          rotateMessagesOnLaunch
+          rotateMessagesOnLaunchInterval
+          placeholderMessageOnLoading
+          dynamicPlaceholderMessageOnLoading
+          customGreetingInstructions
+          customConclusionInstructions
+          customChartingInstructions
+          customSummarisationInstructions
+          customImagesInstructions
+          customToolingInstructions
+          placeholderInputMessage
+          openByDefault
+          agenticCodingModel
+          disclaimer
+          showDocumentsReferences
+          isDefault
+          hasMemory
+          hasImages
+          promptTopKeywords
+          keyWordsForKnowledgeBase
+          hasTopicsContext
+          hasFunctions
+          advancedLanguageDetection
+          allowedTopics
+          staticDocs
+          defaultAnswer
+          noKnowledgeDefaultAnswer
+          quickQuestions
+          recencyImportance
+          maxRecencyIncrease
+          recencyTopKIncreaseFactor
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          showCodeInExecution
+          hideReasoning
+          charting
+          summarisation
+          compressor
+          docTopK
+          minRetrievalScore
+          timeSignificance
+          hasModeration
+          customModerations
+          moderationMessage
+          languageDetectionConfidence
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+          workspaceID
+          createdBy
+          updatedBy
+          agentFunctions
+          isGlobal
+          promptBuffering
+          functionContext
+          plainTextOutput
+          chainOfThoughts
+          treeOfThoughts
+          extendedOutput
+          agentType
+          agentsPool
+          mcps
+          maxPlanningSteps
+          virtualDesktopInstructions
+          planningInstructions
+          plannerExecutionAttempts
+          plannerRequiresApprovalForPlanExecution
+          plannerEmailOnApprovalRequest
+          plannerEmailOnFailedPlan
+          plannerEmailOnCompletedPlan
+          plannerAutoAgentSpawn
+          plannerRetainsSpawnedAgents
+          plannerPromptsAgentsProgrammatically
+          plannerDeepThinking
+          allowReplanning
+          plannerProceedsWhenImprovementsRequired
+          plannerApproverEmails
+          reviewInstructions
+          showReferencesToInternalDocs
+          showCitations
+          forceJsonOutput
+          agenticRAG
+          preventWidgetUsage
+          allowFeedback
+          generateExtendedReport
+          showTimeForResponse
+          showDetectedLanguage
+          showRoutedModel
+          isMultiLanguageEnabled
+          hasMath
+          hasCode
+          hasComputer
+          hasNER
+          restrictedAccess
+          restrictedAccessUsers
+          splashTitle
+          showSplashWhenEmpty
+          llmEndpoint
+          llmUrl
+          llmUrlStatus
+          llmUrlType
+          llmBaseModel
+          llmProvider
+          llmTopK
+          llmSeed
+          forcedTheme
+          adverserialProvider
+          adverserialModel
+          functionCallingProvider
+          functionCallingModel
+          visionProvider
+          visionModel
+          videoGenerationProvider
+          videoGenerationModel
+          showAgentName
+          allowImagesUpload
+          allowVideosUpload
+          allowAudiosUpload
+          allowDocsUpload
+          allowImagesGeneration
+          baseImageGenerationModel
+          maxImagesGenerated
+          advancedImageGeneration
+          allowVideosGeneration
+          allowAudiosGeneration
+          allowIntrospection
+          voiceFileKey
+          allowInternetSearch
+          bannedDomains
+          maxUrlsForInternetSearch
+          allowDeepInternetSearch
+          internetSearchModes
+          internetSearchLocation
+          autoVoiceMode
+          voiceSensitivity
+          keywordsWeightInRetrieval
+          customCodeExecutionEnvironments
+          phoneNumberAsSender
+          whatsappNumberAsSender
+          emailAsSender
+          communicationServices
+          channelCallbackDelay
+          ephemeralAgent
+          parentAgentID
+          parentChatID
+          clonedAgentID
+          clonedAgentIDIcon
+          hasContentCreation
+          hasEntityExtraction
+          department
+          metadata
+          allowEmailToAgent
+          allowedEmails
+          agentHiringTemplate
+          agentDesktopVM
+          agentDesktopPortRange
+          agentDesktopCredentials
+          agentDesktopBrowser
+          allow3dModelGeneration
+          agentLongTermMemory
+          isLongTermMemoryEnabled
+          allowExternalAPI
+          forceNewThreadOnProgrammaticRequest
+          dynamicModelSelectionInstructions
+          contextRelevancyRatio
+          reasoningBudget
+          reasoningMode
+          reasoningEffort
+          agentFnParams
+          canvasEnabled
+          advancedCompute
+          reRank
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCustomPrompts {
+        items {
+          id
+          type
+          scope
+          style
+          domain
+          label
+          promptLength
+          promptPlaceholder
+          interpolationString
+          availableToAgents
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customQaConfig {
+        roles {
+          type
+          label
+          description
+          interpolationString
+          emoji
+          color
+          isDefault
+          hasMemory
+          hasTopicsContext
+          allowedTopics
+          defaultAnswer
+          stopSequence
+          enhancementPassage
+          inhibitionPassage
+          pertinencePassage
+          goals
+          qaUrl
+          topK
+          mode
+          charting
+          summarisation
+          compressor
+          docTopK
+          maxHistory
+          maxTokens
+          topicEnhancer
+          maxTopics
+          blender
+          temperature
+          version
+          subject
+        }
+      }
+      aiConsumption {
+        generator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        questioner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        translator {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        answerer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        parser {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        tokenizer {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        embedder {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        detector {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        chatter {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        planner {
+          requests
+          words
+          tokens
+          sentences
+          apiRequests
+        }
+        lastUpdate
+        requestsLast30Minutes
+        requestsLast24Hours
+      }
+      disabled
+      folders {
+        items {
+          id
+          owner
+          name
+          description
+          emoji
+          status
+          parent
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      trainingLogs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          trainingIterations
+          lastActivation
+          duration
+          trainingMeta
+          trainingConfig
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      entities {
+        items {
+          id
+          owner
+          label
+          type
+          description
+          emoji
+          parentEntity
+          backgroundColor
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      appLogs {
+        items {
+          id
+          owner
+          type
+          filename
+          event
+          status
+          workspaceID
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      batchJobs {
+        items {
+          id
+          owner
+          name
+          description
+          status
+          duration
+          batchMeta
+          batchConfig
+          batchOutput
+          workspaceID
+          type
+          createdBy
+          updatedBy
+          benchmarkID
+          agentID
+          agentVersion
+          reviewerAgentID
+          reviewerAgentVersion
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      dictionaryItems {
+        items {
+          id
+          owner
+          sourceLanguage
+          targetLanguage
+          sourceText
+          targetText
+          workspaceID
+          pos
+          description
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      requestsLogs {
+        items {
+          id
+          srtKey
+          type
+          status
+          words
+          tokens
+          sentences
+          artifactsNumber
+          modelType
+          outputType
+          agentID
+          workspaceID
+          createdBy
+          updatedBy
+          creationTime
+          isFromVelquora
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      communicationServices {
+        items {
+          id
+          workspaceID
+          name
+          description
+          channel
+          provider
+          senderid
+          fromNumber
+          tokenSecret
+          isActive
+          config
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      sites {
+        items {
+          id
+          name
+          description
+          url
+          customSitemap
+          workspaceID
+          topics
+          status
+          lastValidationDate
+          lastValidationRequested
+          validationToken
+          allowedPaths
+          siteTree
+          lastScraped
+          skipOwnerValidation
+          useProxy
+          completion_percentage
+          extractImages
+          freeRoaming
+          scrapingCycle
+          imgRetrievalPrompt
+          metadata
+          createdBy
+          updatedBy
+          scapablePages
+          scrapedPagesCount
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      cronJobs {
+        items {
+          id
+          name
+          description
+          forcedPrompt
+          agentID
+          customPromptID
+          workspaceID
+          timezone
+          isActive
+          lastRunAt
+          nextRunAt
+          status
+          metadata
+          startDate
+          endDate
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      customExecutionEnvironments {
+        items {
+          id
+          name
+          description
+          functionName
+          availableLibraries
+          ip
+          workspaceID
+          port
+          metadata
+          createdBy
+          updatedBy
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      users
+      usersAccessLevel {
+        items {
+          id
+          workspaceID
+          userID
+          userType
+          policyID
+          createdAt
+          updatedAt
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      workspaceCreationDate
+      workspaceModelReady
+      enableDeleteFunctionInAgents
+      enableUpdateFunctionInAgents
+      enableCustomFunctionInAgents
+      defaultChatAgent
+      defaultBusinessAnalystAgent
+      defaultContentCreatorAgent
+      isSentimentReviewerEnabled
+      isExtendedContentCreatorEnabled
+      isExtendedBusinessAnalystReportEnabled
+      customIndexedDBendpoint
+      createdBy
+      updatedBy
+      federationMetadataUrl
+      federationMetadataUrlStatus
+      federationMetadataUrlType
+      ssoType
+      ssoDomain
+      ssoProviderName
+      isMultiLanguageEnabled
+      customChartingConfig
+      twilioConfig
+      emailConfig
+      isMFAEnabled
+      advancedVectorisation
+      advancedCompute
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateUserPolicy = `
+  subscription OnCreateUserPolicy(
+    $filter: ModelSubscriptionUserPolicyFilterInput
+  ) {
+    onCreateUserPolicy(filter: $filter) {
+      id
+      workspaceID
+      inheritFrom
+      properties
+      allowedDocs
+      allowedModels
+      allowedAgents
+      createdBy
+      createdAt
+      creationTime
+      updatedAt
+      updatedBy
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateUserPolicy = `
+  subscription OnUpdateUserPolicy(
+    $filter: ModelSubscriptionUserPolicyFilterInput
+  ) {
+    onUpdateUserPolicy(filter: $filter) {
+      id
+      workspaceID
+      inheritFrom
+      properties
+      allowedDocs
+      allowedModels
+      allowedAgents
+      createdBy
+      createdAt
+      creationTime
+      updatedAt
+      updatedBy
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteUserPolicy = `
+  subscription OnDeleteUserPolicy(
+    $filter: ModelSubscriptionUserPolicyFilterInput
+  ) {
+    onDeleteUserPolicy(filter: $filter) {
+      id
+      workspaceID
+      inheritFrom
+      properties
+      allowedDocs
+      allowedModels
+      allowedAgents
+      createdBy
+      createdAt
+      creationTime
+      updatedAt
+      updatedBy
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateUserWorkspaceType = `
+  subscription OnCreateUserWorkspaceType(
+    $filter: ModelSubscriptionUserWorkspaceTypeFilterInput
+  ) {
+    onCreateUserWorkspaceType(filter: $filter) {
+      id
+      workspaceID
+      userID
+      userType
+      policyID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateUserWorkspaceType = `
+  subscription OnUpdateUserWorkspaceType(
+    $filter: ModelSubscriptionUserWorkspaceTypeFilterInput
+  ) {
+    onUpdateUserWorkspaceType(filter: $filter) {
+      id
+      workspaceID
+      userID
+      userType
+      policyID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteUserWorkspaceType = `
+  subscription OnDeleteUserWorkspaceType(
+    $filter: ModelSubscriptionUserWorkspaceTypeFilterInput
+  ) {
+    onDeleteUserWorkspaceType(filter: $filter) {
+      id
+      workspaceID
+      userID
+      userType
+      policyID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateAgent = `
+  subscription OnCreateAgent($filter: ModelSubscriptionAgentFilterInput) {
+    onCreateAgent(filter: $filter) {
+      id
+      type
+      label
+      description
+      interpolationString
+      emoji
+      color
+      darkColor
+      icon
+      largeLogo
+      icoUrl
+      logoBackground
+      darkLogoBackground
+      messageOnLaunch
+      messagesOnLaunch
+      rotateMessagesOnLaunch
+      rotateMessagesOnLaunchInterval
+      placeholderMessageOnLoading
+      dynamicPlaceholderMessageOnLoading
+      customGreetingInstructions
+      customConclusionInstructions
+      customChartingInstructions
+      customSummarisationInstructions
+      customImagesInstructions
+      customToolingInstructions
+      placeholderInputMessage
+      openByDefault
+      agenticCodingModel
+      disclaimer
+      showDocumentsReferences
+      isDefault
+      hasMemory
+      hasImages
+      promptTopKeywords
+      keyWordsForKnowledgeBase
+      hasTopicsContext
+      hasFunctions
+      advancedLanguageDetection
+      allowedTopics
+      staticDocs
+      defaultAnswer
+      noKnowledgeDefaultAnswer
+      quickQuestions
+      recencyImportance
+      maxRecencyIncrease
+      recencyTopKIncreaseFactor
+      stopSequence
+      examples {
+        question
+        answer
+      }
+      enhancementPassage
+      inhibitionPassage
+      pertinencePassage
+      goals
+      qaUrl
+      topK
+      mode
+      showCodeInExecution
+      hideReasoning
+      charting
+      summarisation
+      compressor
+      docTopK
+      minRetrievalScore
+      timeSignificance
+      hasModeration
+      customModerations
+      moderationMessage
+      languageDetectionConfidence
+      maxHistory
+      maxTokens
+      topicEnhancer
+      maxTopics
+      blender
+      temperature
+      version
+      subject
+      workspaceID
+      createdBy
+      updatedBy
+      agentFunctions
+      isGlobal
+      promptBuffering
+      functionContext
+      plainTextOutput
+      chainOfThoughts
+      treeOfThoughts
+      extendedOutput
+      agentType
+      agentsPool
+      mcps
+      maxPlanningSteps
+      virtualDesktopInstructions
+      planningInstructions
+      plannerExecutionAttempts
+      plannerRequiresApprovalForPlanExecution
+      plannerEmailOnApprovalRequest
+      plannerEmailOnFailedPlan
+      plannerEmailOnCompletedPlan
+      plannerAutoAgentSpawn
+      plannerRetainsSpawnedAgents
+      plannerPromptsAgentsProgrammatically
+      plannerDeepThinking
+      allowReplanning
+      plannerProceedsWhenImprovementsRequired
+      plannerApproverEmails
+      reviewInstructions
+      showReferencesToInternalDocs
+      showCitations
+      forceJsonOutput
+      agenticRAG
+      preventWidgetUsage
+      allowFeedback
+      generateExtendedReport
+      showTimeForResponse
+      showDetectedLanguage
+      showRoutedModel
+      isMultiLanguageEnabled
+      hasMath
+      hasCode
+      hasComputer
+      hasNER
+      restrictedAccess
+      restrictedAccessUsers
+      splashTitle
+      showSplashWhenEmpty
+      llmEndpoint
+      llmUrl
+      llmUrlStatus
+      llmUrlType
+      llmBaseModel
+      llmProvider
+      llmTopK
+      llmSeed
+      forcedTheme
+      adverserialProvider
+      adverserialModel
+      functionCallingProvider
+      functionCallingModel
+      visionProvider
+      visionModel
+      videoGenerationProvider
+      videoGenerationModel
+      showAgentName
+      allowImagesUpload
+      allowVideosUpload
+      allowAudiosUpload
+      allowDocsUpload
+      allowImagesGeneration
+      baseImageGenerationModel
+      maxImagesGenerated
+      advancedImageGeneration
+      allowVideosGeneration
+      allowAudiosGeneration
+      allowIntrospection
+      voiceFileKey
+      allowInternetSearch
+      bannedDomains
+      maxUrlsForInternetSearch
+      allowDeepInternetSearch
+      internetSearchModes
+      internetSearchLocation
+      autoVoiceMode
+      voiceSensitivity
+      keywordsWeightInRetrieval
+      customCodeExecutionEnvironments
+      phoneNumberAsSender
+      whatsappNumberAsSender
+      emailAsSender
+      communicationServices
+      channelCallbackDelay
+      ephemeralAgent
+      parentAgentID
+      parentChatID
+      clonedAgentID
+      clonedAgentIDIcon
+      hasContentCreation
+      hasEntityExtraction
+      department
+      metadata
+      allowEmailToAgent
+      allowedEmails
+      agentHiringTemplate
+      agentDesktopVM
+      agentDesktopPortRange
+      agentDesktopCredentials
+      agentDesktopBrowser
+      allow3dModelGeneration
+      agentLongTermMemory
+      isLongTermMemoryEnabled
+      allowExternalAPI
+      forceNewThreadOnProgrammaticRequest
+      dynamicModelSelectionInstructions
+      contextRelevancyRatio
+      reasoningBudget
+      reasoningMode
+      reasoningEffort
+      agentFnParams
+      canvasEnabled
+      advancedCompute
+      reRank
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateAgent = `
+  subscription OnUpdateAgent($filter: ModelSubscriptionAgentFilterInput) {
+    onUpdateAgent(filter: $filter) {
+      id
+      type
+      label
+      description
+      interpolationString
+      emoji
+      color
+      darkColor
+      icon
+      largeLogo
+      icoUrl
+      logoBackground
+      darkLogoBackground
+      messageOnLaunch
+      messagesOnLaunch
+      rotateMessagesOnLaunch
+      rotateMessagesOnLaunchInterval
+      placeholderMessageOnLoading
+      dynamicPlaceholderMessageOnLoading
+      customGreetingInstructions
+      customConclusionInstructions
+      customChartingInstructions
+      customSummarisationInstructions
+      customImagesInstructions
+      customToolingInstructions
+      placeholderInputMessage
+      openByDefault
+      agenticCodingModel
+      disclaimer
+      showDocumentsReferences
+      isDefault
+      hasMemory
+      hasImages
+      promptTopKeywords
+      keyWordsForKnowledgeBase
+      hasTopicsContext
+      hasFunctions
+      advancedLanguageDetection
+      allowedTopics
+      staticDocs
+      defaultAnswer
+      noKnowledgeDefaultAnswer
+      quickQuestions
+      recencyImportance
+      maxRecencyIncrease
+      recencyTopKIncreaseFactor
+      stopSequence
+      examples {
+        question
+        answer
+      }
+      enhancementPassage
+      inhibitionPassage
+      pertinencePassage
+      goals
+      qaUrl
+      topK
+      mode
+      showCodeInExecution
+      hideReasoning
+      charting
+      summarisation
+      compressor
+      docTopK
+      minRetrievalScore
+      timeSignificance
+      hasModeration
+      customModerations
+      moderationMessage
+      languageDetectionConfidence
+      maxHistory
+      maxTokens
+      topicEnhancer
+      maxTopics
+      blender
+      temperature
+      version
+      subject
+      workspaceID
+      createdBy
+      updatedBy
+      agentFunctions
+      isGlobal
+      promptBuffering
+      functionContext
+      plainTextOutput
+      chainOfThoughts
+      treeOfThoughts
+      extendedOutput
+      agentType
+      agentsPool
+      mcps
+      maxPlanningSteps
+      virtualDesktopInstructions
+      planningInstructions
+      plannerExecutionAttempts
+      plannerRequiresApprovalForPlanExecution
+      plannerEmailOnApprovalRequest
+      plannerEmailOnFailedPlan
+      plannerEmailOnCompletedPlan
+      plannerAutoAgentSpawn
+      plannerRetainsSpawnedAgents
+      plannerPromptsAgentsProgrammatically
+      plannerDeepThinking
+      allowReplanning
+      plannerProceedsWhenImprovementsRequired
+      plannerApproverEmails
+      reviewInstructions
+      showReferencesToInternalDocs
+      showCitations
+      forceJsonOutput
+      agenticRAG
+      preventWidgetUsage
+      allowFeedback
+      generateExtendedReport
+      showTimeForResponse
+      showDetectedLanguage
+      showRoutedModel
+      isMultiLanguageEnabled
+      hasMath
+      hasCode
+      hasComputer
+      hasNER
+      restrictedAccess
+      restrictedAccessUsers
+      splashTitle
+      showSplashWhenEmpty
+      llmEndpoint
+      llmUrl
+      llmUrlStatus
+      llmUrlType
+      llmBaseModel
+      llmProvider
+      llmTopK
+      llmSeed
+      forcedTheme
+      adverserialProvider
+      adverserialModel
+      functionCallingProvider
+      functionCallingModel
+      visionProvider
+      visionModel
+      videoGenerationProvider
+      videoGenerationModel
+      showAgentName
+      allowImagesUpload
+      allowVideosUpload
+      allowAudiosUpload
+      allowDocsUpload
+      allowImagesGeneration
+      baseImageGenerationModel
+      maxImagesGenerated
+      advancedImageGeneration
+      allowVideosGeneration
+      allowAudiosGeneration
+      allowIntrospection
+      voiceFileKey
+      allowInternetSearch
+      bannedDomains
+      maxUrlsForInternetSearch
+      allowDeepInternetSearch
+      internetSearchModes
+      internetSearchLocation
+      autoVoiceMode
+      voiceSensitivity
+      keywordsWeightInRetrieval
+      customCodeExecutionEnvironments
+      phoneNumberAsSender
+      whatsappNumberAsSender
+      emailAsSender
+      communicationServices
+      channelCallbackDelay
+      ephemeralAgent
+      parentAgentID
+      parentChatID
+      clonedAgentID
+      clonedAgentIDIcon
+      hasContentCreation
+      hasEntityExtraction
+      department
+      metadata
+      allowEmailToAgent
+      allowedEmails
+      agentHiringTemplate
+      agentDesktopVM
+      agentDesktopPortRange
+      agentDesktopCredentials
+      agentDesktopBrowser
+      allow3dModelGeneration
+      agentLongTermMemory
+      isLongTermMemoryEnabled
+      allowExternalAPI
+      forceNewThreadOnProgrammaticRequest
+      dynamicModelSelectionInstructions
+      contextRelevancyRatio
+      reasoningBudget
+      reasoningMode
+      reasoningEffort
+      agentFnParams
+      canvasEnabled
+      advancedCompute
+      reRank
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteAgent = `
+  subscription OnDeleteAgent($filter: ModelSubscriptionAgentFilterInput) {
+    onDeleteAgent(filter: $filter) {
+      id
+      type
+      label
+      description
+      interpolationString
+      emoji
+      color
+      darkColor
+      icon
+      largeLogo
+      icoUrl
+      logoBackground
+      darkLogoBackground
+      messageOnLaunch
+      messagesOnLaunch
+      rotateMessagesOnLaunch
+      rotateMessagesOnLaunchInterval
+      placeholderMessageOnLoading
+      dynamicPlaceholderMessageOnLoading
+      customGreetingInstructions
+      customConclusionInstructions
+      customChartingInstructions
+      customSummarisationInstructions
+      customImagesInstructions
+      customToolingInstructions
+      placeholderInputMessage
+      openByDefault
+      agenticCodingModel
+      disclaimer
+      showDocumentsReferences
+      isDefault
+      hasMemory
+      hasImages
+      promptTopKeywords
+      keyWordsForKnowledgeBase
+      hasTopicsContext
+      hasFunctions
+      advancedLanguageDetection
+      allowedTopics
+      staticDocs
+      defaultAnswer
+      noKnowledgeDefaultAnswer
+      quickQuestions
+      recencyImportance
+      maxRecencyIncrease
+      recencyTopKIncreaseFactor
+      stopSequence
+      examples {
+        question
+        answer
+      }
+      enhancementPassage
+      inhibitionPassage
+      pertinencePassage
+      goals
+      qaUrl
+      topK
+      mode
+      showCodeInExecution
+      hideReasoning
+      charting
+      summarisation
+      compressor
+      docTopK
+      minRetrievalScore
+      timeSignificance
+      hasModeration
+      customModerations
+      moderationMessage
+      languageDetectionConfidence
+      maxHistory
+      maxTokens
+      topicEnhancer
+      maxTopics
+      blender
+      temperature
+      version
+      subject
+      workspaceID
+      createdBy
+      updatedBy
+      agentFunctions
+      isGlobal
+      promptBuffering
+      functionContext
+      plainTextOutput
+      chainOfThoughts
+      treeOfThoughts
+      extendedOutput
+      agentType
+      agentsPool
+      mcps
+      maxPlanningSteps
+      virtualDesktopInstructions
+      planningInstructions
+      plannerExecutionAttempts
+      plannerRequiresApprovalForPlanExecution
+      plannerEmailOnApprovalRequest
+      plannerEmailOnFailedPlan
+      plannerEmailOnCompletedPlan
+      plannerAutoAgentSpawn
+      plannerRetainsSpawnedAgents
+      plannerPromptsAgentsProgrammatically
+      plannerDeepThinking
+      allowReplanning
+      plannerProceedsWhenImprovementsRequired
+      plannerApproverEmails
+      reviewInstructions
+      showReferencesToInternalDocs
+      showCitations
+      forceJsonOutput
+      agenticRAG
+      preventWidgetUsage
+      allowFeedback
+      generateExtendedReport
+      showTimeForResponse
+      showDetectedLanguage
+      showRoutedModel
+      isMultiLanguageEnabled
+      hasMath
+      hasCode
+      hasComputer
+      hasNER
+      restrictedAccess
+      restrictedAccessUsers
+      splashTitle
+      showSplashWhenEmpty
+      llmEndpoint
+      llmUrl
+      llmUrlStatus
+      llmUrlType
+      llmBaseModel
+      llmProvider
+      llmTopK
+      llmSeed
+      forcedTheme
+      adverserialProvider
+      adverserialModel
+      functionCallingProvider
+      functionCallingModel
+      visionProvider
+      visionModel
+      videoGenerationProvider
+      videoGenerationModel
+      showAgentName
+      allowImagesUpload
+      allowVideosUpload
+      allowAudiosUpload
+      allowDocsUpload
+      allowImagesGeneration
+      baseImageGenerationModel
+      maxImagesGenerated
+      advancedImageGeneration
+      allowVideosGeneration
+      allowAudiosGeneration
+      allowIntrospection
+      voiceFileKey
+      allowInternetSearch
+      bannedDomains
+      maxUrlsForInternetSearch
+      allowDeepInternetSearch
+      internetSearchModes
+      internetSearchLocation
+      autoVoiceMode
+      voiceSensitivity
+      keywordsWeightInRetrieval
+      customCodeExecutionEnvironments
+      phoneNumberAsSender
+      whatsappNumberAsSender
+      emailAsSender
+      communicationServices
+      channelCallbackDelay
+      ephemeralAgent
+      parentAgentID
+      parentChatID
+      clonedAgentID
+      clonedAgentIDIcon
+      hasContentCreation
+      hasEntityExtraction
+      department
+      metadata
+      allowEmailToAgent
+      allowedEmails
+      agentHiringTemplate
+      agentDesktopVM
+      agentDesktopPortRange
+      agentDesktopCredentials
+      agentDesktopBrowser
+      allow3dModelGeneration
+      agentLongTermMemory
+      isLongTermMemoryEnabled
+      allowExternalAPI
+      forceNewThreadOnProgrammaticRequest
+      dynamicModelSelectionInstructions
+      contextRelevancyRatio
+      reasoningBudget
+      reasoningMode
+      reasoningEffort
+      agentFnParams
+      canvasEnabled
+      advancedCompute
+      reRank
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateAgentFunction = `
+  subscription OnCreateAgentFunction(
+    $filter: ModelSubscriptionAgentFunctionFilterInput
+  ) {
+    onCreateAgentFunction(filter: $filter) {
+      id
+      name
+      description
+      parameters
+      model
+      url
+      requestType
+      authorisationType
+      dependsOnBeforeExecution
+      dependsOnAfterExecution
+      authorisationKey
+      authorisationID
+      paramsAsPath
+      scope
+      jsonPathExtractor
+      headers
+      staticArgs
+      customExecutionCode
+      isCallbackFn
+      isDatabaseScript
+      isHtmlFn
+      isChatFn
+      isHandOffFn
+      isCodeTemplate
+      codeExecutionEnvironmentID
+      onFnCall
+      handOffAgent
+      handOffToOriginalAgentOnCompletion
+      handOffToOriginalAgentOnFailure
+      handOffAgentOnCompletion
+      handOffAgentOnFailure
+      chatScript
+      chatAction
+      htmlUrl
+      htmlScript
+      isHtmlRedirectFn
+      htmlFormOnSuccessfulSubmitMessage
+      htmlFormOnFailedSubmitMessage
+      dbSchemaMetadata
+      preExecutionScript
+      postExecutionScript
+      dbScript
+      dbConnectionID
+      preExecutionFnID
+      preExecutionMapping
+      OAuthConnectionID
+      handedOffToHumanOnCall
+      usersToHandOffTo
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateAgentFunction = `
+  subscription OnUpdateAgentFunction(
+    $filter: ModelSubscriptionAgentFunctionFilterInput
+  ) {
+    onUpdateAgentFunction(filter: $filter) {
+      id
+      name
+      description
+      parameters
+      model
+      url
+      requestType
+      authorisationType
+      dependsOnBeforeExecution
+      dependsOnAfterExecution
+      authorisationKey
+      authorisationID
+      paramsAsPath
+      scope
+      jsonPathExtractor
+      headers
+      staticArgs
+      customExecutionCode
+      isCallbackFn
+      isDatabaseScript
+      isHtmlFn
+      isChatFn
+      isHandOffFn
+      isCodeTemplate
+      codeExecutionEnvironmentID
+      onFnCall
+      handOffAgent
+      handOffToOriginalAgentOnCompletion
+      handOffToOriginalAgentOnFailure
+      handOffAgentOnCompletion
+      handOffAgentOnFailure
+      chatScript
+      chatAction
+      htmlUrl
+      htmlScript
+      isHtmlRedirectFn
+      htmlFormOnSuccessfulSubmitMessage
+      htmlFormOnFailedSubmitMessage
+      dbSchemaMetadata
+      preExecutionScript
+      postExecutionScript
+      dbScript
+      dbConnectionID
+      preExecutionFnID
+      preExecutionMapping
+      OAuthConnectionID
+      handedOffToHumanOnCall
+      usersToHandOffTo
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteAgentFunction = `
+  subscription OnDeleteAgentFunction(
+    $filter: ModelSubscriptionAgentFunctionFilterInput
+  ) {
+    onDeleteAgentFunction(filter: $filter) {
+      id
+      name
+      description
+      parameters
+      model
+      url
+      requestType
+      authorisationType
+      dependsOnBeforeExecution
+      dependsOnAfterExecution
+      authorisationKey
+      authorisationID
+      paramsAsPath
+      scope
+      jsonPathExtractor
+      headers
+      staticArgs
+      customExecutionCode
+      isCallbackFn
+      isDatabaseScript
+      isHtmlFn
+      isChatFn
+      isHandOffFn
+      isCodeTemplate
+      codeExecutionEnvironmentID
+      onFnCall
+      handOffAgent
+      handOffToOriginalAgentOnCompletion
+      handOffToOriginalAgentOnFailure
+      handOffAgentOnCompletion
+      handOffAgentOnFailure
+      chatScript
+      chatAction
+      htmlUrl
+      htmlScript
+      isHtmlRedirectFn
+      htmlFormOnSuccessfulSubmitMessage
+      htmlFormOnFailedSubmitMessage
+      dbSchemaMetadata
+      preExecutionScript
+      postExecutionScript
+      dbScript
+      dbConnectionID
+      preExecutionFnID
+      preExecutionMapping
+      OAuthConnectionID
+      handedOffToHumanOnCall
+      usersToHandOffTo
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateAuthorisation = `
+  subscription OnCreateAuthorisation(
+    $filter: ModelSubscriptionAuthorisationFilterInput
+  ) {
+    onCreateAuthorisation(filter: $filter) {
+      id
+      name
+      tokenSecret
+      description
+      scope
+      grantType
+      clientId
+      clientSecret
+      authorizationBaseUrl
+      staticArgs
+      tokenBaseUrl
+      type
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateAuthorisation = `
+  subscription OnUpdateAuthorisation(
+    $filter: ModelSubscriptionAuthorisationFilterInput
+  ) {
+    onUpdateAuthorisation(filter: $filter) {
+      id
+      name
+      tokenSecret
+      description
+      scope
+      grantType
+      clientId
+      clientSecret
+      authorizationBaseUrl
+      staticArgs
+      tokenBaseUrl
+      type
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteAuthorisation = `
+  subscription OnDeleteAuthorisation(
+    $filter: ModelSubscriptionAuthorisationFilterInput
+  ) {
+    onDeleteAuthorisation(filter: $filter) {
+      id
+      name
+      tokenSecret
+      description
+      scope
+      grantType
+      clientId
+      clientSecret
+      authorizationBaseUrl
+      staticArgs
+      tokenBaseUrl
+      type
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateHosting = `
+  subscription OnCreateHosting($filter: ModelSubscriptionHostingFilterInput) {
+    onCreateHosting(filter: $filter) {
+      id
+      name
+      description
+      tokenSecret
+      endpoint
+      modelName
+      baseModel
+      customModel
+      apiVersion
+      type
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateHosting = `
+  subscription OnUpdateHosting($filter: ModelSubscriptionHostingFilterInput) {
+    onUpdateHosting(filter: $filter) {
+      id
+      name
+      description
+      tokenSecret
+      endpoint
+      modelName
+      baseModel
+      customModel
+      apiVersion
+      type
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteHosting = `
+  subscription OnDeleteHosting($filter: ModelSubscriptionHostingFilterInput) {
+    onDeleteHosting(filter: $filter) {
+      id
+      name
+      description
+      tokenSecret
+      endpoint
+      modelName
+      baseModel
+      customModel
+      apiVersion
+      type
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateMCP = `
+  subscription OnCreateMCP($filter: ModelSubscriptionMCPFilterInput) {
+    onCreateMCP(filter: $filter) {
+      id
+      name
+      version
+      description
+      tokenSecret
+      endpoint
+      toolsAvailable
+      resourcesAvailable
+      promptsAvailable
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateMCP = `
+  subscription OnUpdateMCP($filter: ModelSubscriptionMCPFilterInput) {
+    onUpdateMCP(filter: $filter) {
+      id
+      name
+      version
+      description
+      tokenSecret
+      endpoint
+      toolsAvailable
+      resourcesAvailable
+      promptsAvailable
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteMCP = `
+  subscription OnDeleteMCP($filter: ModelSubscriptionMCPFilterInput) {
+    onDeleteMCP(filter: $filter) {
+      id
+      name
+      version
+      description
+      tokenSecret
+      endpoint
+      toolsAvailable
+      resourcesAvailable
+      promptsAvailable
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateDatabaseConnection = `
+  subscription OnCreateDatabaseConnection(
+    $filter: ModelSubscriptionDatabaseConnectionFilterInput
+  ) {
+    onCreateDatabaseConnection(filter: $filter) {
+      id
+      name
+      description
+      type
+      host
+      port
+      username
+      passwordSecret
+      database
+      schema
+      ssl
+      ssh
+      sshHost
+      sshPort
+      sshUsername
+      sshPasswordSecret
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateDatabaseConnection = `
+  subscription OnUpdateDatabaseConnection(
+    $filter: ModelSubscriptionDatabaseConnectionFilterInput
+  ) {
+    onUpdateDatabaseConnection(filter: $filter) {
+      id
+      name
+      description
+      type
+      host
+      port
+      username
+      passwordSecret
+      database
+      schema
+      ssl
+      ssh
+      sshHost
+      sshPort
+      sshUsername
+      sshPasswordSecret
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteDatabaseConnection = `
+  subscription OnDeleteDatabaseConnection(
+    $filter: ModelSubscriptionDatabaseConnectionFilterInput
+  ) {
+    onDeleteDatabaseConnection(filter: $filter) {
+      id
+      name
+      description
+      type
+      host
+      port
+      username
+      passwordSecret
+      database
+      schema
+      ssl
+      ssh
+      sshHost
+      sshPort
+      sshUsername
+      sshPasswordSecret
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateUserNotification = `
+  subscription OnCreateUserNotification(
+    $filter: ModelSubscriptionUserNotificationFilterInput
+  ) {
+    onCreateUserNotification(filter: $filter) {
+      id
+      type
+      title
+      description
+      userID
+      metadata
+      createdBy
+      updatedBy
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateUserNotification = `
+  subscription OnUpdateUserNotification(
+    $filter: ModelSubscriptionUserNotificationFilterInput
+  ) {
+    onUpdateUserNotification(filter: $filter) {
+      id
+      type
+      title
+      description
+      userID
+      metadata
+      createdBy
+      updatedBy
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteUserNotification = `
+  subscription OnDeleteUserNotification(
+    $filter: ModelSubscriptionUserNotificationFilterInput
+  ) {
+    onDeleteUserNotification(filter: $filter) {
+      id
+      type
+      title
+      description
+      userID
+      metadata
+      createdBy
+      updatedBy
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateVirtualMachine = `
+  subscription OnCreateVirtualMachine(
+    $filter: ModelSubscriptionVirtualMachineFilterInput
+  ) {
+    onCreateVirtualMachine(filter: $filter) {
+      id
+      name
+      description
+      ip
+      workspaceID
+      port
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateVirtualMachine = `
+  subscription OnUpdateVirtualMachine(
+    $filter: ModelSubscriptionVirtualMachineFilterInput
+  ) {
+    onUpdateVirtualMachine(filter: $filter) {
+      id
+      name
+      description
+      ip
+      workspaceID
+      port
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteVirtualMachine = `
+  subscription OnDeleteVirtualMachine(
+    $filter: ModelSubscriptionVirtualMachineFilterInput
+  ) {
+    onDeleteVirtualMachine(filter: $filter) {
+      id
+      name
+      description
+      ip
+      workspaceID
+      port
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateCustomExecutionEnvironment = `
+  subscription OnCreateCustomExecutionEnvironment(
+    $filter: ModelSubscriptionCustomExecutionEnvironmentFilterInput
+  ) {
+    onCreateCustomExecutionEnvironment(filter: $filter) {
+      id
+      name
+      description
+      functionName
+      availableLibraries
+      ip
+      workspaceID
+      port
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateCustomExecutionEnvironment = `
+  subscription OnUpdateCustomExecutionEnvironment(
+    $filter: ModelSubscriptionCustomExecutionEnvironmentFilterInput
+  ) {
+    onUpdateCustomExecutionEnvironment(filter: $filter) {
+      id
+      name
+      description
+      functionName
+      availableLibraries
+      ip
+      workspaceID
+      port
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteCustomExecutionEnvironment = `
+  subscription OnDeleteCustomExecutionEnvironment(
+    $filter: ModelSubscriptionCustomExecutionEnvironmentFilterInput
+  ) {
+    onDeleteCustomExecutionEnvironment(filter: $filter) {
+      id
+      name
+      description
+      functionName
+      availableLibraries
+      ip
+      workspaceID
+      port
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateSite = `
+  subscription OnCreateSite($filter: ModelSubscriptionSiteFilterInput) {
+    onCreateSite(filter: $filter) {
+      id
+      name
+      description
+      url
+      customSitemap
+      workspaceID
+      topics
+      status
+      lastValidationDate
+      lastValidationRequested
+      validationToken
+      allowedPaths
+      siteTree
+      lastScraped
+      skipOwnerValidation
+      useProxy
+      completion_percentage
+      extractImages
+      freeRoaming
+      scrapingCycle
+      imgRetrievalPrompt
+      metadata
+      createdBy
+      updatedBy
+      scapablePages
+      scrapedPagesCount
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateSite = `
+  subscription OnUpdateSite($filter: ModelSubscriptionSiteFilterInput) {
+    onUpdateSite(filter: $filter) {
+      id
+      name
+      description
+      url
+      customSitemap
+      workspaceID
+      topics
+      status
+      lastValidationDate
+      lastValidationRequested
+      validationToken
+      allowedPaths
+      siteTree
+      lastScraped
+      skipOwnerValidation
+      useProxy
+      completion_percentage
+      extractImages
+      freeRoaming
+      scrapingCycle
+      imgRetrievalPrompt
+      metadata
+      createdBy
+      updatedBy
+      scapablePages
+      scrapedPagesCount
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteSite = `
+  subscription OnDeleteSite($filter: ModelSubscriptionSiteFilterInput) {
+    onDeleteSite(filter: $filter) {
+      id
+      name
+      description
+      url
+      customSitemap
+      workspaceID
+      topics
+      status
+      lastValidationDate
+      lastValidationRequested
+      validationToken
+      allowedPaths
+      siteTree
+      lastScraped
+      skipOwnerValidation
+      useProxy
+      completion_percentage
+      extractImages
+      freeRoaming
+      scrapingCycle
+      imgRetrievalPrompt
+      metadata
+      createdBy
+      updatedBy
+      scapablePages
+      scrapedPagesCount
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateEntityAI = `
+  subscription OnCreateEntityAI($filter: ModelSubscriptionEntityAIFilterInput) {
+    onCreateEntityAI(filter: $filter) {
+      id
+      owner
+      label
+      type
+      description
+      emoji
+      parentEntity
+      backgroundColor
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateEntityAI = `
+  subscription OnUpdateEntityAI($filter: ModelSubscriptionEntityAIFilterInput) {
+    onUpdateEntityAI(filter: $filter) {
+      id
+      owner
+      label
+      type
+      description
+      emoji
+      parentEntity
+      backgroundColor
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteEntityAI = `
+  subscription OnDeleteEntityAI($filter: ModelSubscriptionEntityAIFilterInput) {
+    onDeleteEntityAI(filter: $filter) {
+      id
+      owner
+      label
+      type
+      description
+      emoji
+      parentEntity
+      backgroundColor
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateTrainingLog = `
+  subscription OnCreateTrainingLog(
+    $filter: ModelSubscriptionTrainingLogFilterInput
+  ) {
+    onCreateTrainingLog(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status
+      trainingIterations
+      lastActivation
+      duration
+      trainingMeta
+      trainingConfig
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateTrainingLog = `
+  subscription OnUpdateTrainingLog(
+    $filter: ModelSubscriptionTrainingLogFilterInput
+  ) {
+    onUpdateTrainingLog(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status
+      trainingIterations
+      lastActivation
+      duration
+      trainingMeta
+      trainingConfig
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteTrainingLog = `
+  subscription OnDeleteTrainingLog(
+    $filter: ModelSubscriptionTrainingLogFilterInput
+  ) {
+    onDeleteTrainingLog(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status
+      trainingIterations
+      lastActivation
+      duration
+      trainingMeta
+      trainingConfig
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateBatchJobLog = `
+  subscription OnCreateBatchJobLog(
+    $filter: ModelSubscriptionBatchJobLogFilterInput
+  ) {
+    onCreateBatchJobLog(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status
+      duration
+      batchMeta
+      batchConfig
+      batchOutput
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      benchmarkID
+      agentID
+      agentVersion
+      reviewerAgentID
+      reviewerAgentVersion
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateBatchJobLog = `
+  subscription OnUpdateBatchJobLog(
+    $filter: ModelSubscriptionBatchJobLogFilterInput
+  ) {
+    onUpdateBatchJobLog(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status
+      duration
+      batchMeta
+      batchConfig
+      batchOutput
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      benchmarkID
+      agentID
+      agentVersion
+      reviewerAgentID
+      reviewerAgentVersion
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteBatchJobLog = `
+  subscription OnDeleteBatchJobLog(
+    $filter: ModelSubscriptionBatchJobLogFilterInput
+  ) {
+    onDeleteBatchJobLog(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status
+      duration
+      batchMeta
+      batchConfig
+      batchOutput
+      workspaceID
+      type
+      createdBy
+      updatedBy
+      benchmarkID
+      agentID
+      agentVersion
+      reviewerAgentID
+      reviewerAgentVersion
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateAppLog = `
+  subscription OnCreateAppLog($filter: ModelSubscriptionAppLogFilterInput) {
+    onCreateAppLog(filter: $filter) {
+      id
+      owner
+      type
+      filename
+      event
+      status
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateAppLog = `
+  subscription OnUpdateAppLog($filter: ModelSubscriptionAppLogFilterInput) {
+    onUpdateAppLog(filter: $filter) {
+      id
+      owner
+      type
+      filename
+      event
+      status
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteAppLog = `
+  subscription OnDeleteAppLog($filter: ModelSubscriptionAppLogFilterInput) {
+    onDeleteAppLog(filter: $filter) {
+      id
+      owner
+      type
+      filename
+      event
+      status
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateRequestLog = `
+  subscription OnCreateRequestLog(
+    $filter: ModelSubscriptionRequestLogFilterInput
+  ) {
+    onCreateRequestLog(filter: $filter) {
+      id
+      srtKey
+      type
+      status
+      words
+      tokens
+      sentences
+      artifactsNumber
+      modelType
+      outputType
+      agentID
+      workspaceID
+      createdBy
+      updatedBy
+      creationTime
+      isFromVelquora
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateRequestLog = `
+  subscription OnUpdateRequestLog(
+    $filter: ModelSubscriptionRequestLogFilterInput
+  ) {
+    onUpdateRequestLog(filter: $filter) {
+      id
+      srtKey
+      type
+      status
+      words
+      tokens
+      sentences
+      artifactsNumber
+      modelType
+      outputType
+      agentID
+      workspaceID
+      createdBy
+      updatedBy
+      creationTime
+      isFromVelquora
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteRequestLog = `
+  subscription OnDeleteRequestLog(
+    $filter: ModelSubscriptionRequestLogFilterInput
+  ) {
+    onDeleteRequestLog(filter: $filter) {
+      id
+      srtKey
+      type
+      status
+      words
+      tokens
+      sentences
+      artifactsNumber
+      modelType
+      outputType
+      agentID
+      workspaceID
+      createdBy
+      updatedBy
+      creationTime
+      isFromVelquora
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateOutputStream = `
+  subscription OnCreateOutputStream(
+    $filter: ModelSubscriptionOutputStreamFilterInput
+  ) {
+    onCreateOutputStream(filter: $filter) {
+      id
+      content
+      t_content
+      prompt
+      t_prompt
+      workspaceID
+      type
+      status
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      adminChecked
+      autoTune
+      scoring
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateOutputStream = `
+  subscription OnUpdateOutputStream(
+    $filter: ModelSubscriptionOutputStreamFilterInput
+  ) {
+    onUpdateOutputStream(filter: $filter) {
+      id
+      content
+      t_content
+      prompt
+      t_prompt
+      workspaceID
+      type
+      status
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      adminChecked
+      autoTune
+      scoring
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteOutputStream = `
+  subscription OnDeleteOutputStream(
+    $filter: ModelSubscriptionOutputStreamFilterInput
+  ) {
+    onDeleteOutputStream(filter: $filter) {
+      id
+      content
+      t_content
+      prompt
+      t_prompt
+      workspaceID
+      type
+      status
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      adminChecked
+      autoTune
+      scoring
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateFolders = `
+  subscription OnCreateFolders($filter: ModelSubscriptionFoldersFilterInput) {
+    onCreateFolders(filter: $filter) {
+      id
+      owner
+      name
+      description
+      emoji
+      status
+      parent
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateFolders = `
+  subscription OnUpdateFolders($filter: ModelSubscriptionFoldersFilterInput) {
+    onUpdateFolders(filter: $filter) {
+      id
+      owner
+      name
+      description
+      emoji
+      status
+      parent
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteFolders = `
+  subscription OnDeleteFolders($filter: ModelSubscriptionFoldersFilterInput) {
+    onDeleteFolders(filter: $filter) {
+      id
+      owner
+      name
+      description
+      emoji
+      status
+      parent
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateDictionaryItem = `
+  subscription OnCreateDictionaryItem(
+    $filter: ModelSubscriptionDictionaryItemFilterInput
+  ) {
+    onCreateDictionaryItem(filter: $filter) {
+      id
+      owner
+      sourceLanguage
+      targetLanguage
+      sourceText
+      targetText
+      workspaceID
+      pos
+      description
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateDictionaryItem = `
+  subscription OnUpdateDictionaryItem(
+    $filter: ModelSubscriptionDictionaryItemFilterInput
+  ) {
+    onUpdateDictionaryItem(filter: $filter) {
+      id
+      owner
+      sourceLanguage
+      targetLanguage
+      sourceText
+      targetText
+      workspaceID
+      pos
+      description
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteDictionaryItem = `
+  subscription OnDeleteDictionaryItem(
+    $filter: ModelSubscriptionDictionaryItemFilterInput
+  ) {
+    onDeleteDictionaryItem(filter: $filter) {
+      id
+      owner
+      sourceLanguage
+      targetLanguage
+      sourceText
+      targetText
+      workspaceID
+      pos
+      description
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateChat = `
+  subscription OnCreateChat($filter: ModelSubscriptionChatFilterInput) {
+    onCreateChat(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status {
+        status
+        lastUpdated
+      }
+      workspaceID
+      creationTime
+      createdBy
+      updatedBy
+      visibility
+      isAIReplying
+      activeMessageForAI
+      messages {
+        items {
+          id
+          role
+          chatID
+          text
+          t_text
+          t_text_summary
+          createdAt
+          creationTime
+          updatedAt
+          scoring
+          embeddingId
+          humanFeedback
+          humanFeedbackComment
+          humanFeedbackType
+          humanFeedbackSubType
+          humanFeedbackProvidedBy
+          adminResolution
+          prevMessage
+          prevMessagePosEq
+          prevMessageNegEq
+          correctContext
+          correctAnswer
+          adminChecked
+          autoTune
+          userID
+          agentID
+          humanFeedbackForInstruction
+          images
+          audios
+          videos
+          files
+          imagesText
+          audiosText
+          videosText
+          filesText
+          isAI
+          messageType
+          status
+          metadata
+          callbackMetadata
+          workspaceID
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      chatHistory
+      topics
+      documentId
+      primaryRole
+      primaryAgent
+      plannerAgent
+      forcePlannerStop
+      allowMultipleRoles
+      handedOffToHuman
+      roles
+      language
+      summary
+      caseId
+      customerId
+      caseInfo
+      customerInfo
+      projectId
+      projectInfo
+      genericEntityId
+      genericEntityInfo
+      metadata
+      userFeedbackOnSteps
+      channelSettings
+      sourceJobID
+      canvasID
+      canvasOperations
+      canvasLastChangesetID
+      canvasLastChangesetTimestamp
+      externalParticipantId
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateChat = `
+  subscription OnUpdateChat($filter: ModelSubscriptionChatFilterInput) {
+    onUpdateChat(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status {
+        status
+        lastUpdated
+      }
+      workspaceID
+      creationTime
+      createdBy
+      updatedBy
+      visibility
+      isAIReplying
+      activeMessageForAI
+      messages {
+        items {
+          id
+          role
+          chatID
+          text
+          t_text
+          t_text_summary
+          createdAt
+          creationTime
+          updatedAt
+          scoring
+          embeddingId
+          humanFeedback
+          humanFeedbackComment
+          humanFeedbackType
+          humanFeedbackSubType
+          humanFeedbackProvidedBy
+          adminResolution
+          prevMessage
+          prevMessagePosEq
+          prevMessageNegEq
+          correctContext
+          correctAnswer
+          adminChecked
+          autoTune
+          userID
+          agentID
+          humanFeedbackForInstruction
+          images
+          audios
+          videos
+          files
+          imagesText
+          audiosText
+          videosText
+          filesText
+          isAI
+          messageType
+          status
+          metadata
+          callbackMetadata
+          workspaceID
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      chatHistory
+      topics
+      documentId
+      primaryRole
+      primaryAgent
+      plannerAgent
+      forcePlannerStop
+      allowMultipleRoles
+      handedOffToHuman
+      roles
+      language
+      summary
+      caseId
+      customerId
+      caseInfo
+      customerInfo
+      projectId
+      projectInfo
+      genericEntityId
+      genericEntityInfo
+      metadata
+      userFeedbackOnSteps
+      channelSettings
+      sourceJobID
+      canvasID
+      canvasOperations
+      canvasLastChangesetID
+      canvasLastChangesetTimestamp
+      externalParticipantId
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteChat = `
+  subscription OnDeleteChat($filter: ModelSubscriptionChatFilterInput) {
+    onDeleteChat(filter: $filter) {
+      id
+      owner
+      name
+      description
+      status {
+        status
+        lastUpdated
+      }
+      workspaceID
+      creationTime
+      createdBy
+      updatedBy
+      visibility
+      isAIReplying
+      activeMessageForAI
+      messages {
+        items {
+          id
+          role
+          chatID
+          text
+          t_text
+          t_text_summary
+          createdAt
+          creationTime
+          updatedAt
+          scoring
+          embeddingId
+          humanFeedback
+          humanFeedbackComment
+          humanFeedbackType
+          humanFeedbackSubType
+          humanFeedbackProvidedBy
+          adminResolution
+          prevMessage
+          prevMessagePosEq
+          prevMessageNegEq
+          correctContext
+          correctAnswer
+          adminChecked
+          autoTune
+          userID
+          agentID
+          humanFeedbackForInstruction
+          images
+          audios
+          videos
+          files
+          imagesText
+          audiosText
+          videosText
+          filesText
+          isAI
+          messageType
+          status
+          metadata
+          callbackMetadata
+          workspaceID
+          _version
+          _deleted
+          _lastChangedAt
+        }
+        nextToken
+        startedAt
+      }
+      chatHistory
+      topics
+      documentId
+      primaryRole
+      primaryAgent
+      plannerAgent
+      forcePlannerStop
+      allowMultipleRoles
+      handedOffToHuman
+      roles
+      language
+      summary
+      caseId
+      customerId
+      caseInfo
+      customerInfo
+      projectId
+      projectInfo
+      genericEntityId
+      genericEntityInfo
+      metadata
+      userFeedbackOnSteps
+      channelSettings
+      sourceJobID
+      canvasID
+      canvasOperations
+      canvasLastChangesetID
+      canvasLastChangesetTimestamp
+      externalParticipantId
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateCustomPrompt = `
+  subscription OnCreateCustomPrompt(
+    $filter: ModelSubscriptionCustomPromptFilterInput
+  ) {
+    onCreateCustomPrompt(filter: $filter) {
+      id
+      type
+      scope
+      style
+      domain
+      label
+      promptLength
+      promptPlaceholder
+      interpolationString
+      availableToAgents
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateCustomPrompt = `
+  subscription OnUpdateCustomPrompt(
+    $filter: ModelSubscriptionCustomPromptFilterInput
+  ) {
+    onUpdateCustomPrompt(filter: $filter) {
+      id
+      type
+      scope
+      style
+      domain
+      label
+      promptLength
+      promptPlaceholder
+      interpolationString
+      availableToAgents
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteCustomPrompt = `
+  subscription OnDeleteCustomPrompt(
+    $filter: ModelSubscriptionCustomPromptFilterInput
+  ) {
+    onDeleteCustomPrompt(filter: $filter) {
+      id
+      type
+      scope
+      style
+      domain
+      label
+      promptLength
+      promptPlaceholder
+      interpolationString
+      availableToAgents
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateCronJob = `
+  subscription OnCreateCronJob($filter: ModelSubscriptionCronJobFilterInput) {
+    onCreateCronJob(filter: $filter) {
+      id
+      name
+      description
+      forcedPrompt
+      agentID
+      customPromptID
+      workspaceID
+      schedule {
+        frequency
+        interval
+        cronExpression
+        dayOfWeek
+        dayOfMonth
+        hour
+        minute
+        startDate
+        endDate
+      }
+      timezone
+      isActive
+      lastRunAt
+      nextRunAt
+      status
+      executionConfig {
+        timeout
+        maxDuration
+        priority
+        inputParameters
+        outputFormat
+        webhookUrl
+        webhookHeaders
+      }
+      notificationConfig {
+        onSuccess
+        onFailure
+        onStart
+        emailRecipients
+        communicationServiceID
+      }
+      retryConfig {
+        maxRetries
+        retryInterval
+        backoffMultiplier
+        maxRetryInterval
+      }
+      metadata
+      startDate
+      endDate
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateCronJob = `
+  subscription OnUpdateCronJob($filter: ModelSubscriptionCronJobFilterInput) {
+    onUpdateCronJob(filter: $filter) {
+      id
+      name
+      description
+      forcedPrompt
+      agentID
+      customPromptID
+      workspaceID
+      schedule {
+        frequency
+        interval
+        cronExpression
+        dayOfWeek
+        dayOfMonth
+        hour
+        minute
+        startDate
+        endDate
+      }
+      timezone
+      isActive
+      lastRunAt
+      nextRunAt
+      status
+      executionConfig {
+        timeout
+        maxDuration
+        priority
+        inputParameters
+        outputFormat
+        webhookUrl
+        webhookHeaders
+      }
+      notificationConfig {
+        onSuccess
+        onFailure
+        onStart
+        emailRecipients
+        communicationServiceID
+      }
+      retryConfig {
+        maxRetries
+        retryInterval
+        backoffMultiplier
+        maxRetryInterval
+      }
+      metadata
+      startDate
+      endDate
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteCronJob = `
+  subscription OnDeleteCronJob($filter: ModelSubscriptionCronJobFilterInput) {
+    onDeleteCronJob(filter: $filter) {
+      id
+      name
+      description
+      forcedPrompt
+      agentID
+      customPromptID
+      workspaceID
+      schedule {
+        frequency
+        interval
+        cronExpression
+        dayOfWeek
+        dayOfMonth
+        hour
+        minute
+        startDate
+        endDate
+      }
+      timezone
+      isActive
+      lastRunAt
+      nextRunAt
+      status
+      executionConfig {
+        timeout
+        maxDuration
+        priority
+        inputParameters
+        outputFormat
+        webhookUrl
+        webhookHeaders
+      }
+      notificationConfig {
+        onSuccess
+        onFailure
+        onStart
+        emailRecipients
+        communicationServiceID
+      }
+      retryConfig {
+        maxRetries
+        retryInterval
+        backoffMultiplier
+        maxRetryInterval
+      }
+      metadata
+      startDate
+      endDate
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateCustomCodeExecutionEnvironment = `
+  subscription OnCreateCustomCodeExecutionEnvironment(
+    $filter: ModelSubscriptionCustomCodeExecutionEnvironmentFilterInput
+  ) {
+    onCreateCustomCodeExecutionEnvironment(filter: $filter) {
+      id
+      name
+      description
+      functionName
+      availableLibraries
+      customExecutionInstructions
+      customExecutionCode
+      customExecutionSecrets
+      staticDocs
+      allowExternalAPI
+      hardcodedScript
+      isTemplate
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateCustomCodeExecutionEnvironment = `
+  subscription OnUpdateCustomCodeExecutionEnvironment(
+    $filter: ModelSubscriptionCustomCodeExecutionEnvironmentFilterInput
+  ) {
+    onUpdateCustomCodeExecutionEnvironment(filter: $filter) {
+      id
+      name
+      description
+      functionName
+      availableLibraries
+      customExecutionInstructions
+      customExecutionCode
+      customExecutionSecrets
+      staticDocs
+      allowExternalAPI
+      hardcodedScript
+      isTemplate
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteCustomCodeExecutionEnvironment = `
+  subscription OnDeleteCustomCodeExecutionEnvironment(
+    $filter: ModelSubscriptionCustomCodeExecutionEnvironmentFilterInput
+  ) {
+    onDeleteCustomCodeExecutionEnvironment(filter: $filter) {
+      id
+      name
+      description
+      functionName
+      availableLibraries
+      customExecutionInstructions
+      customExecutionCode
+      customExecutionSecrets
+      staticDocs
+      allowExternalAPI
+      hardcodedScript
+      isTemplate
+      workspaceID
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateChatMessage = `
+  subscription OnCreateChatMessage(
+    $filter: ModelSubscriptionChatMessageFilterInput
+  ) {
+    onCreateChatMessage(filter: $filter) {
+      id
+      role
+      chatID
+      text
+      t_text
+      t_text_summary
+      createdAt
+      creationTime
+      updatedAt
+      scoring
+      embeddingId
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      prevMessage
+      prevMessagePosEq
+      prevMessageNegEq
+      correctContext
+      correctAnswer
+      adminChecked
+      autoTune
+      userID
+      agentID
+      humanFeedbackForInstruction
+      images
+      audios
+      videos
+      files
+      imagesText
+      audiosText
+      videosText
+      filesText
+      isAI
+      messageType
+      status
+      metadata
+      callbackMetadata
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateChatMessage = `
+  subscription OnUpdateChatMessage(
+    $filter: ModelSubscriptionChatMessageFilterInput
+  ) {
+    onUpdateChatMessage(filter: $filter) {
+      id
+      role
+      chatID
+      text
+      t_text
+      t_text_summary
+      createdAt
+      creationTime
+      updatedAt
+      scoring
+      embeddingId
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      prevMessage
+      prevMessagePosEq
+      prevMessageNegEq
+      correctContext
+      correctAnswer
+      adminChecked
+      autoTune
+      userID
+      agentID
+      humanFeedbackForInstruction
+      images
+      audios
+      videos
+      files
+      imagesText
+      audiosText
+      videosText
+      filesText
+      isAI
+      messageType
+      status
+      metadata
+      callbackMetadata
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteChatMessage = `
+  subscription OnDeleteChatMessage(
+    $filter: ModelSubscriptionChatMessageFilterInput
+  ) {
+    onDeleteChatMessage(filter: $filter) {
+      id
+      role
+      chatID
+      text
+      t_text
+      t_text_summary
+      createdAt
+      creationTime
+      updatedAt
+      scoring
+      embeddingId
+      humanFeedback
+      humanFeedbackComment
+      humanFeedbackType
+      humanFeedbackSubType
+      humanFeedbackProvidedBy
+      adminResolution
+      prevMessage
+      prevMessagePosEq
+      prevMessageNegEq
+      correctContext
+      correctAnswer
+      adminChecked
+      autoTune
+      userID
+      agentID
+      humanFeedbackForInstruction
+      images
+      audios
+      videos
+      files
+      imagesText
+      audiosText
+      videosText
+      filesText
+      isAI
+      messageType
+      status
+      metadata
+      callbackMetadata
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateCommunicationService = `
+  subscription OnCreateCommunicationService(
+    $filter: ModelSubscriptionCommunicationServiceFilterInput
+  ) {
+    onCreateCommunicationService(filter: $filter) {
+      id
+      workspaceID
+      name
+      description
+      channel
+      provider
+      senderid
+      fromNumber
+      tokenSecret
+      isActive
+      config
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateCommunicationService = `
+  subscription OnUpdateCommunicationService(
+    $filter: ModelSubscriptionCommunicationServiceFilterInput
+  ) {
+    onUpdateCommunicationService(filter: $filter) {
+      id
+      workspaceID
+      name
+      description
+      channel
+      provider
+      senderid
+      fromNumber
+      tokenSecret
+      isActive
+      config
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteCommunicationService = `
+  subscription OnDeleteCommunicationService(
+    $filter: ModelSubscriptionCommunicationServiceFilterInput
+  ) {
+    onDeleteCommunicationService(filter: $filter) {
+      id
+      workspaceID
+      name
+      description
+      channel
+      provider
+      senderid
+      fromNumber
+      tokenSecret
+      isActive
+      config
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateGenerationConfig = `
+  subscription OnCreateGenerationConfig(
+    $filter: ModelSubscriptionGenerationConfigFilterInput
+  ) {
+    onCreateGenerationConfig(filter: $filter) {
+      id
+      styles
+      domains
+      scopes
+      prompts {
+        type
+        label
+        promptLength
+        promptPlaceholder
+        interpolationString
+      }
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateGenerationConfig = `
+  subscription OnUpdateGenerationConfig(
+    $filter: ModelSubscriptionGenerationConfigFilterInput
+  ) {
+    onUpdateGenerationConfig(filter: $filter) {
+      id
+      styles
+      domains
+      scopes
+      prompts {
+        type
+        label
+        promptLength
+        promptPlaceholder
+        interpolationString
+      }
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteGenerationConfig = `
+  subscription OnDeleteGenerationConfig(
+    $filter: ModelSubscriptionGenerationConfigFilterInput
+  ) {
+    onDeleteGenerationConfig(filter: $filter) {
+      id
+      styles
+      domains
+      scopes
+      prompts {
+        type
+        label
+        promptLength
+        promptPlaceholder
+        interpolationString
+      }
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateArenaBattle = `
+  subscription OnCreateArenaBattle(
+    $filter: ModelSubscriptionArenaBattleFilterInput
+  ) {
+    onCreateArenaBattle(filter: $filter) {
+      id
+      firstAgent
+      secondAgent
+      firstAgentChatID
+      secondAgentChatID
+      winnerID
+      createdAt
+      creationTime
+      updatedAt
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateArenaBattle = `
+  subscription OnUpdateArenaBattle(
+    $filter: ModelSubscriptionArenaBattleFilterInput
+  ) {
+    onUpdateArenaBattle(filter: $filter) {
+      id
+      firstAgent
+      secondAgent
+      firstAgentChatID
+      secondAgentChatID
+      winnerID
+      createdAt
+      creationTime
+      updatedAt
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteArenaBattle = `
+  subscription OnDeleteArenaBattle(
+    $filter: ModelSubscriptionArenaBattleFilterInput
+  ) {
+    onDeleteArenaBattle(filter: $filter) {
+      id
+      firstAgent
+      secondAgent
+      firstAgentChatID
+      secondAgentChatID
+      winnerID
+      createdAt
+      creationTime
+      updatedAt
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateBenchmark = `
+  subscription OnCreateBenchmark(
+    $filter: ModelSubscriptionBenchmarkFilterInput
+  ) {
+    onCreateBenchmark(filter: $filter) {
+      id
+      name
+      description
+      questions {
+        type
+        question
+        answer
+        reasoning
+        context
+        images
+        files
+      }
+      workspaceID
+      createdAt
+      creationTime
+      updatedAt
+      metadata
+      files
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateBenchmark = `
+  subscription OnUpdateBenchmark(
+    $filter: ModelSubscriptionBenchmarkFilterInput
+  ) {
+    onUpdateBenchmark(filter: $filter) {
+      id
+      name
+      description
+      questions {
+        type
+        question
+        answer
+        reasoning
+        context
+        images
+        files
+      }
+      workspaceID
+      createdAt
+      creationTime
+      updatedAt
+      metadata
+      files
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteBenchmark = `
+  subscription OnDeleteBenchmark(
+    $filter: ModelSubscriptionBenchmarkFilterInput
+  ) {
+    onDeleteBenchmark(filter: $filter) {
+      id
+      name
+      description
+      questions {
+        type
+        question
+        answer
+        reasoning
+        context
+        images
+        files
+      }
+      workspaceID
+      createdAt
+      creationTime
+      updatedAt
+      metadata
+      files
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateProject = `
+  subscription OnCreateProject($filter: ModelSubscriptionProjectFilterInput) {
+    onCreateProject(filter: $filter) {
+      id
+      name
+      description
+      startDate
+      endDate
+      status
+      workspaceID
+      agentID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateProject = `
+  subscription OnUpdateProject($filter: ModelSubscriptionProjectFilterInput) {
+    onUpdateProject(filter: $filter) {
+      id
+      name
+      description
+      startDate
+      endDate
+      status
+      workspaceID
+      agentID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteProject = `
+  subscription OnDeleteProject($filter: ModelSubscriptionProjectFilterInput) {
+    onDeleteProject(filter: $filter) {
+      id
+      name
+      description
+      startDate
+      endDate
+      status
+      workspaceID
+      agentID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateReminder = `
+  subscription OnCreateReminder($filter: ModelSubscriptionReminderFilterInput) {
+    onCreateReminder(filter: $filter) {
+      id
+      title
+      description
+      workspaceID
+      projectID
+      status
+      priority
+      dueDate
+      completedDate
+      recurringPattern
+      assignedTo
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateReminder = `
+  subscription OnUpdateReminder($filter: ModelSubscriptionReminderFilterInput) {
+    onUpdateReminder(filter: $filter) {
+      id
+      title
+      description
+      workspaceID
+      projectID
+      status
+      priority
+      dueDate
+      completedDate
+      recurringPattern
+      assignedTo
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteReminder = `
+  subscription OnDeleteReminder($filter: ModelSubscriptionReminderFilterInput) {
+    onDeleteReminder(filter: $filter) {
+      id
+      title
+      description
+      workspaceID
+      projectID
+      status
+      priority
+      dueDate
+      completedDate
+      recurringPattern
+      assignedTo
+      metadata
+      createdBy
+      updatedBy
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateProjectItem = `
+  subscription OnCreateProjectItem(
+    $filter: ModelSubscriptionProjectItemFilterInput
+  ) {
+    onCreateProjectItem(filter: $filter) {
+      id
+      title
+      description
+      type
+      status
+      priority
+      dueDate
+      assignee
+      metadata
+      projectID
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateProjectItem = `
+  subscription OnUpdateProjectItem(
+    $filter: ModelSubscriptionProjectItemFilterInput
+  ) {
+    onUpdateProjectItem(filter: $filter) {
+      id
+      title
+      description
+      type
+      status
+      priority
+      dueDate
+      assignee
+      metadata
+      projectID
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteProjectItem = `
+  subscription OnDeleteProjectItem(
+    $filter: ModelSubscriptionProjectItemFilterInput
+  ) {
+    onDeleteProjectItem(filter: $filter) {
+      id
+      title
+      description
+      type
+      status
+      priority
+      dueDate
+      assignee
+      metadata
+      projectID
+      workspaceID
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateCustomer = `
+  subscription OnCreateCustomer($filter: ModelSubscriptionCustomerFilterInput) {
+    onCreateCustomer(filter: $filter) {
+      id
+      name
+      companyName
+      email
+      phone
+      type
+      status
+      lifecycle
+      segment
+      pipeline
+      lastContactDate
+      nextFollowUpDate
+      assignedTo
+      totalRevenue
+      potentialValue
+      currency
+      acquisitionSource
+      relationshipStrength
+      metadata
+      notes
+      createdAt
+      updatedAt
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateCustomer = `
+  subscription OnUpdateCustomer($filter: ModelSubscriptionCustomerFilterInput) {
+    onUpdateCustomer(filter: $filter) {
+      id
+      name
+      companyName
+      email
+      phone
+      type
+      status
+      lifecycle
+      segment
+      pipeline
+      lastContactDate
+      nextFollowUpDate
+      assignedTo
+      totalRevenue
+      potentialValue
+      currency
+      acquisitionSource
+      relationshipStrength
+      metadata
+      notes
+      createdAt
+      updatedAt
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteCustomer = `
+  subscription OnDeleteCustomer($filter: ModelSubscriptionCustomerFilterInput) {
+    onDeleteCustomer(filter: $filter) {
+      id
+      name
+      companyName
+      email
+      phone
+      type
+      status
+      lifecycle
+      segment
+      pipeline
+      lastContactDate
+      nextFollowUpDate
+      assignedTo
+      totalRevenue
+      potentialValue
+      currency
+      acquisitionSource
+      relationshipStrength
+      metadata
+      notes
+      createdAt
+      updatedAt
+      workspaceID
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onCreateLog = `
+  subscription OnCreateLog($filter: ModelSubscriptionLogFilterInput) {
+    onCreateLog(filter: $filter) {
+      id
+      type
+      action
+      description
+      metadata
+      performedBy
+      performedAt
+      workspaceID
+      projectItem
+      customerItem
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onUpdateLog = `
+  subscription OnUpdateLog($filter: ModelSubscriptionLogFilterInput) {
+    onUpdateLog(filter: $filter) {
+      id
+      type
+      action
+      description
+      metadata
+      performedBy
+      performedAt
+      workspaceID
+      projectItem
+      customerItem
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;
+
+export const onDeleteLog = `
+  subscription OnDeleteLog($filter: ModelSubscriptionLogFilterInput) {
+    onDeleteLog(filter: $filter) {
+      id
+      type
+      action
+      description
+      metadata
+      performedBy
+      performedAt
+      workspaceID
+      projectItem
+      customerItem
+      createdAt
+      updatedAt
+      _version
+      _deleted
+      _lastChangedAt
+    }
+  }
+`;

@@ -1,0 +1,29 @@
+import type { VersionedRecord } from "./model/notation";
+
+/** Reads a field that holds JSON text. Some sources have parsed it already; text that is no JSON gives null. */
+export function readJson<Value>(field: unknown): Value | null {
+  if (typeof field !== "string") return (field ?? null) as Value | null;
+  try {
+    return JSON.parse(field);
+  } catch {
+    return null;
+  }
+}
+
+/** Lists and events still bring deleted records. */
+export function withoutDeleted<R extends VersionedRecord>(records: (R | null | undefined)[] | null | undefined): R[] {
+  return (records ?? []).filter((record): record is R => !!record && record._deleted !== true);
+}
+
+/** Of two copies of one record. Equal times keep the copy that is already held. */
+export function newerCopy<R extends VersionedRecord>(held: R, arrived: R): R {
+  return (arrived._lastChangedAt ?? 0) > (held._lastChangedAt ?? 0) ? arrived : held;
+}
+
+type PlatformFields = "id" | "createdAt" | "updatedAt" | "_version" | "_deleted" | "_lastChangedAt" | "__typename";
+
+/** What is left of a record for a create that copies it: the platform gives the new one its own identity. */
+export function copyForCreate<R extends VersionedRecord>(record: R): Omit<R, PlatformFields> {
+  const { id, createdAt, updatedAt, _version, _deleted, _lastChangedAt, __typename, ...fields } = record;
+  return fields;
+}

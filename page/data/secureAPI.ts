@@ -1,0 +1,42 @@
+import { type AuthSession, getCurrentSession } from "@page/auth/session";
+import type { ApiResponse, HttpClient, HttpRequest } from "./HttpClient";
+import { withQuery } from "./withQuery";
+
+/**
+ * Sends one REST request. With `isSecure` it goes out in the name of the signed-in user, and so does what the client
+ * sends later, until `forgetSession`.
+ */
+export async function secureAPI<Data = unknown>(
+  client: HttpClient,
+  method: HttpRequest["method"],
+  url: string,
+  params?: Record<string, unknown> | null,
+  data?: unknown,
+  isSecure = false,
+  headers?: Record<string, string> | null,
+  session?: AuthSession | null,
+): Promise<ApiResponse<Data>> {
+  try {
+    if (isSecure) {
+      const idToken = (session ?? (await getCurrentSession()))?.idToken?.jwtToken;
+      if (!idToken) return signedOutResponse();
+      Object.assign(client.standingHeaders, { Authorization: `Bearer ${idToken}`, Accept: "*/*" });
+    }
+    return await client.send<Data>({
+      method,
+      url: params ? withQuery(url, params) : url,
+      headers: { ...(data != null && { "Content-Type": "application/json" }), ...headers },
+      body: data == null ? undefined : JSON.stringify(data),
+    });
+  } catch (error) {
+    console.error("Error in secureAPI", error);
+    throw error;
+  }
+}
+
+const signedOutResponse = (): ApiResponse<never> => ({
+  ok: false,
+  data: null,
+  problem: "signed-out",
+  originalError: new Error("User not authenticated or session expired."),
+});

@@ -1,0 +1,31 @@
+import { askAsUser } from "./platformRest";
+
+export interface FileCall {
+  workspaceid: string;
+  /** The whole stored key. */
+  filename: string;
+  context?: string;
+  logId?: string | null;
+  type?: string | null;
+}
+
+export const DocumentFilesService = {
+  /** The files that a training or batch job has written. */
+  getDocumentsByLogId: (workspaceid: string, logId: string, type: string, context: string) =>
+    askAsUser<{ Contents?: { Key: string }[] }>("GET", "/documents/getAvailableFilesForLog", {
+      workspaceid,
+      logId,
+      type,
+      context,
+    }),
+
+  /** A signed address from which the file can be read for a while. */
+  downloadUrlGeneration: ({ filename, type, workspaceid, logId, context }: FileCall) =>
+    askAsUser<{ url?: string }>("GET", "/documents/requestDownloadURL", {
+      filename,
+      type,
+      workspaceid,
+      logId,
+      context,
+    }),
+};

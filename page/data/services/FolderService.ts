@@ -1,0 +1,22 @@
+import type { Folders } from "../model/knowledge";
+import { createFolders, deleteFolders, updateFolders } from "../operations/GraphQLMutations";
+import { foldersByWorkspaceID, getFolders } from "../operations/GraphQLQueries";
+import { type CreateInput, listBy, recordOperations } from "./recordOperations";
+
+const folders = recordOperations<Folders, "Folders">(
+  { get: getFolders, create: createFolders, update: updateFolders, delete: deleteFolders },
+  "Folder",
+);
+
+/** Takes a node of the folder tree as it is: the tree's own mark is removed from it first. */
+function createFolder(input: CreateInput<Folders> & { droppable?: boolean }) {
+  if (input.droppable) delete input.droppable;
+  return folders.create(input);
+}
+
+export const FolderService = {
+  createFolder,
+  updateFolder: folders.update,
+  deleteFolder: folders.delete,
+  getFoldersByWorkspaceID: listBy<Folders, "foldersByWorkspaceID">(foldersByWorkspaceID, "workspaceID"),
+};

@@ -1,0 +1,36 @@
+import { makeGraphQLRequest } from "../GraphQLClient";
+import type { AgentFunction, Hosting } from "../model/agents";
+import { createAgentFunction, deleteAgentFunction, updateAgentFunction } from "../operations/GraphQLMutations";
+import { functionsByWorkspace, getAgentFunction, hostingsByWorkspace } from "../operations/GraphQLQueries";
+import { listBy, recordOperations } from "./recordOperations";
+
+const functions = recordOperations<AgentFunction, "AgentFunction">({
+  get: getAgentFunction,
+  create: createAgentFunction,
+});
+
+const functionsOf = listBy<AgentFunction, "functionsByWorkspace">(functionsByWorkspace, "workspaceID");
+const hostingsOf = listBy<Hosting, "HostingsByWorkspace">(hostingsByWorkspace, "workspaceID");
+
+/** The functions editor's service: it writes over the version that the user has seen. */
+export const FunctionsAndHostingsService = {
+  getAgentFunctionsByWorkspaceID: ({ workspaceID }: { workspaceID: string }) => functionsOf(workspaceID),
+  getAgentHostingsByWorkspaceID: ({ workspaceID }: { workspaceID: string }) => hostingsOf(workspaceID),
+
+  createAgentFunction: functions.create,
+
+  updateAgentFunction: (fields: Partial<AgentFunction> & { id: string }, version: number | undefined) =>
+    makeGraphQLRequest<{ updateAgentFunction: AgentFunction }>({
+      query: updateAgentFunction,
+      variables: { input: { ...fields, _version: version } },
+    }),
+
+  async deleteAgentFunction(id: string) {
+    const { data } = await functions.get(id);
+    if (!data.getAgentFunction) throw new Error(`AgentFunction ${id} not found`);
+    return makeGraphQLRequest<{ deleteAgentFunction: AgentFunction }>({
+      query: deleteAgentFunction,
+      variables: { input: { id, _version: data.getAgentFunction._version } },
+    });
+  },
+};

@@ -1,0 +1,131 @@
+import type { ApiResponse } from "../HttpClient";
+import { askAsUser } from "./platformRest";
+
+/** A document of the knowledge hub or of the training data. */
+export interface TrainingDataDocument {
+  id?: string;
+  workspaceid: string;
+  type?:
+    | "readComprehensionContent"
+    | "questionAnswering"
+    | "readComprehensionPdf"
+    | "readComprehensionFile"
+    | "readComprehensionUrl"
+    | "nlpTraining"
+    | "readComprehensionTraining"
+    | "conversationalTraining"
+    | "generativeTraining";
+  title?: string;
+  /** A folder's id, "mrcRoot" or "qaRoot". */
+  folderid?: string | null;
+  /** The editor's blocks: JSON text when written, parsed in listings. */
+  document?: unknown;
+  /** The document as plain text or Markdown. */
+  rawtext?: string;
+  /** JSON text of the extracted rows; it comes back as `trainingdata`. */
+  trainingData?: unknown;
+  trainingdata?: unknown;
+  /** JSON text of the marks of named entities, and below of intents. */
+  entitiesMap?: string;
+  intentsMap?: string;
+  scope?: "training" | "validation" | null;
+  status?: string | null;
+  /** Topic ids. */
+  topics?: string[];
+  /** Who saved last. */
+  userID?: string;
+  source?: string | null;
+  /** Where an imported file is stored. */
+  external_path?: string | null;
+  /** "ready" when the document can be searched. */
+  embedding_status?: string | null;
+  completion_percentage?: number | null;
+  extract_images?: boolean;
+  img_retrieval_prompt?: string | null;
+  /** Advanced embedding. */
+  adv_emb?: boolean;
+  file_description?: string | null;
+  /** Rows of a table in one chunk, 10 when absent. */
+  tabular_chunk_size?: number | null;
+  /** Rows that neighbouring chunks share, 1 when absent. */
+  tabular_overlap?: number | null;
+  /** "," when absent. */
+  tabular_separator?: string | null;
+  _lastChangedAt?: number;
+}
+
+export interface DocumentsCall {
+  workspaceID: string;
+  /** -1 for no page. */
+  page?: number;
+  intents?: string[];
+  entities?: string[];
+  text?: string;
+  topics?: string[];
+  type?: TrainingDataDocument["type"];
+  documentIdString?: string;
+  countOnly?: boolean;
+  fields?: (keyof TrainingDataDocument)[];
+  scope?: string;
+  pageLimit?: number;
+}
+
+export interface KnowledgeChunk {
+  chunk_id: string;
+  raw_text?: string;
+  ners?: unknown;
+  title?: string;
+  [field: string]: unknown;
+}
+
+const nothing: ApiResponse<never> = { ok: false, data: null };
+
+const filled = <Value extends { length: number }>(value?: Value | null) => (value?.length ? value : undefined);
+
+export const TrainingDataService = {
+  getDocumentsByWorkspace: (call: DocumentsCall) =>
+    askAsUser<{ data: TrainingDataDocument[]; totalResults?: number }>("GET", "/trainingdata/getDocumentsByWorkspace", {
+      workspaceid: call.workspaceID,
+      page: call.page === -1 ? undefined : call.page,
+      intents: filled(call.intents),
+      entities: filled(call.entities),
+      text: filled(call.text),
+      topics: filled(call.topics),
+      type: call.type,
+      id: call.documentIdString,
+      countOnly: call.countOnly,
+      fields: call.fields,
+      scope: call.scope,
+      pageLimit: call.pageLimit,
+    }),
+
+  getDocumentById: async (id: string | null | undefined, fields: DocumentsCall["fields"], workspaceid: string) =>
+    id
+      ? askAsUser<{ data: TrainingDataDocument[] }>("GET", "/trainingdata/getDocumentByID", { id, workspaceid, fields })
+      : nothing,
+
+  getEmebddingById: async (id: string | null | undefined, workspaceid: string) =>
+    id ? askAsUser<{ data?: KnowledgeChunk }>("GET", "/trainingdata/getEmbeddingByID", { id, workspaceid }) : nothing,
+
+  getEmbeddingByDocumentID: async (id: string | null | undefined, workspaceid: string) =>
+    id
+      ? askAsUser<{ data?: KnowledgeChunk[] }>("GET", "/trainingdata/getEmbeddingByDocumentID", { id, workspaceid })
+      : nothing,
+
+  postTrainingData: (body: { data: Omit<TrainingDataDocument, "id">[] }) =>
+    askAsUser<{ data: TrainingDataDocument[] }>("POST", "/trainingdata/createDocument", {}, body),
+
+  updateTrainingData: (body: { fields: Partial<TrainingDataDocument> & { id: string; workspaceid: string } }) =>
+    askAsUser("POST", "/trainingdata/updateDocumentByID", {}, body),
+
+  deleteTrainingData: (id: string, workspaceid: string) =>
+    askAsUser("DELETE", "/trainingdata/deleteDocumentByID", { id, workspaceid }),
+
+  /** `body` is the JSON text of a record with the address, `uploadURL`. `uploadFile` does the whole upload. */
+  bulkImportUrlGeneration: (call: { filename: string; importType: string; contentType?: string | null }) =>
+    askAsUser<{ body: string }>("GET", "/documents/requestUploadURL", {
+      filename: call.filename,
+      importType: call.importType,
+      contentType: call.contentType || undefined,
+    }),
+};

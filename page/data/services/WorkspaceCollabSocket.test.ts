@@ -1,0 +1,34 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { EnvironmentConfig } from "../EnvironmentConfig";
+import { type CollabEvent, WorkspaceCollabSocket } from "./WorkspaceCollabSocket";
+
+const { joinWorkspace, leaveWorkspace, listenToNotifications } = WorkspaceCollabSocket;
+
+afterEach(() => leaveWorkspace());
+
+function join(room: string, username: string) {
+  const events: CollabEvent[] = [];
+  joinWorkspace(room, username);
+  listenToNotifications((_error, event) => events.push(event));
+  return events;
+}
+
+it("tells who else is in the workspace", async () => {
+  expect(listenToNotifications(() => {})).toBe(true);
+  const room = crypto.randomUUID();
+  const events = join(room, "Olivia");
+  await vi.waitFor(() => {
+    expect(events).toEqual([{ event: "init", msg: { users: [expect.objectContaining({ username: "Olivia" })] } }]);
+  }, 3000);
+  leaveWorkspace();
+  expect(listenToNotifications(() => {})).toBe(true);
+});
+
+it("tells of a failed connection", async () => {
+  const { WORKSPACE_COLLAB } = EnvironmentConfig;
+  Object.assign(EnvironmentConfig, { WORKSPACE_COLLAB: "ws://127.0.0.1:9" });
+  const events = join("room", "Olivia");
+  Object.assign(EnvironmentConfig, { WORKSPACE_COLLAB });
+  await vi.waitFor(() => expect(events).toHaveLength(1), 3000);
+  expect(events[0]).toEqual({ event: "connect_error", msg: expect.stringMatching(/^Connection errorError: /) });
+});

@@ -1,0 +1,50 @@
+import { EnvironmentConfig } from "../EnvironmentConfig";
+import type { GraphQLResponse } from "../GraphQLClient";
+import { KitHttpClient } from "../HttpClient";
+import type { UserWorkspaceType } from "../model/users";
+import type { Workspace } from "../model/workspaces";
+import { createWorkspace, deleteWorkspace, updateWorkspace } from "../operations/GraphQLMutations";
+import { getWorkspace, workspacesByUser } from "../operations/GraphQLQueries";
+import { secureAPI } from "../secureAPI";
+import { givingRecord, listBy, recordOperations } from "./recordOperations";
+
+const workspaces = recordOperations<Workspace, "Workspace">(
+  { get: getWorkspace, create: createWorkspace, update: updateWorkspace, delete: deleteWorkspace },
+  "Workspace",
+);
+
+const membershipsOf = listBy<UserWorkspaceType, "workspacesByUser">(workspacesByUser, "userID");
+
+/**
+ * The answers of `getWorkspace` for the user's memberships, in their order. Null stands in an answer for a workspace
+ * that is gone or that the user was removed from.
+ */
+async function getWorkspacesByUserID(userID: string) {
+  const { data } = await membershipsOf(userID);
+  return Promise.all(data.workspacesByUser.items.map((membership) => workspaceOf(membership)));
+}
+
+async function workspaceOf({ workspaceID, userID, _deleted }: UserWorkspaceType) {
+  const response: GraphQLResponse<{ getWorkspace: Workspace | null }> = await workspaces.get(workspaceID);
+  const hasLeft = _deleted === true && response.data.getWorkspace?.userID !== userID;
+  return hasLeft ? { data: { getWorkspace: null } } : response;
+}
+
+/** Replaces the whole list of members. */
+const updateWorkspaceUsers = ({ users, workspaceid }: { users: string[]; workspaceid: string }) =>
+  secureAPI<{ emailsNotFound?: string[] }>(
+    KitHttpClient,
+    "POST",
+    `${EnvironmentConfig.REST_ENDPOINT}/users/update-workspace-users`,
+    null,
+    { users, workspaceid },
+    true,
+  );
+
+export const WorkspaceService = {
+  createWorkspace: givingRecord(workspaces.create),
+  updateWorkspace: givingRecord(workspaces.update),
+  deleteWorkspace: givingRecord(workspaces.delete),
+  getWorkspacesByUserID,
+  updateWorkspaceUsers,
+};

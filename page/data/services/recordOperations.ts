@@ -1,0 +1,101 @@
+import { type GraphQLResponse, makeGraphQLRequest } from "../GraphQLClient";
+import type { Page, VersionedRecord } from "../model/notation";
+
+/** The fields of a new record. */
+export type CreateInput<R extends VersionedRecord> = Omit<R, "id"> & { id?: string };
+
+/** One field's new value. Null clears the field. */
+export type PropertyUpdate<R> = { [Name in keyof R]-?: { property: Name; value: R[Name] } }[keyof R];
+
+export type Changes<R> = PropertyUpdate<R>[] | Partial<R>;
+
+interface Documents {
+  get: string;
+  create?: string;
+  update?: string;
+  delete?: string;
+}
+
+/**
+ * The operations that every record type has. With a `typeWord` a failed write is logged under it, and a record that
+ * cannot be read is not written; without one the platform decides about a write that carries no version.
+ */
+export function recordOperations<R extends VersionedRecord, Name extends string>(
+  documents: Documents,
+  typeWord?: string,
+) {
+  type Result<Operation extends string, Value = R> = { [Root in `${Operation}${Name}`]: Value };
+
+  const send = <Data>(query: string | undefined, variables: Record<string, unknown>) =>
+    makeGraphQLRequest<Data>({ query: query ?? "", variables });
+
+  async function logFailure<Value>(doing: string, run: () => Promise<Value>) {
+    try {
+      return await run();
+    } catch (error) {
+      if (typeWord) console.error(`Error ${doing} ${typeWord}:`, error);
+      throw error;
+    }
+  }
+
+  const get = (id: string) => send<Result<"get", R | null>>(documents.get, { id });
+
+  /** The platform refuses a write that does not carry the version it holds now. */
+  async function currentVersion(id: string) {
+    const record = onlyResult<R | null>(await get(id));
+    if (!record && typeWord) throw new Error(`${typeWord} ${id} not found`);
+    return record?._version;
+  }
+
+  return {
+    get,
+    create: (input: CreateInput<R>) =>
+      logFailure("creating", () => send<Result<"create">>(documents.create, { input })),
+    update: (id: string, changes: Changes<R> = []) =>
+      logFailure("updating", async () => {
+        const _version = await currentVersion(id);
+        return send<Result<"update">>(documents.update, { input: { id, _version, ...fieldsOf(changes) } });
+      }),
+    delete: (id: string) =>
+      logFailure("deleting", async () => {
+        const _version = await currentVersion(id);
+        return send<Result<"delete">>(documents.delete, { input: { id, _version } });
+      }),
+  };
+}
+
+/** The changed fields. Of two changes of one field the later counts. */
+export function fieldsOf<R>(changes: Changes<R>): Partial<R> {
+  if (!Array.isArray(changes)) return changes;
+  return Object.fromEntries(changes.map(({ property, value }) => [property, value])) as Partial<R>;
+}
+
+/** The value under the response's only root field. */
+export function onlyResult<Value>(response: GraphQLResponse<Record<string, Value>>): Value {
+  return Object.values(response.data)[0];
+}
+
+/** The same function, but resolving to the record itself. */
+export function givingRecord<Args extends unknown[], R>(
+  send: (...args: Args) => Promise<GraphQLResponse<Record<string, R>>>,
+) {
+  return async (...args: Args): Promise<R> => onlyResult(await send(...args));
+}
+
+/** Lists the records that hold a value in a key field. `nextToken` asks for the page after an earlier one. */
+export function listBy<R, RootField extends string>(query: string, keyField: keyof R & string) {
+  return (value: string, nextToken?: string | null) =>
+    makeGraphQLRequest<{ [Root in RootField]: Page<R> }>({ query, variables: { [keyField]: value, nextToken } });
+}
+
+/** Every record of a list, however many pages it has. */
+export async function allPages<R>(readPage: (nextToken?: string) => Promise<GraphQLResponse<Record<string, Page<R>>>>) {
+  const records: R[] = [];
+  let nextToken: string | null | undefined;
+  do {
+    const page = onlyResult(await readPage(nextToken ?? undefined));
+    records.push(...page.items);
+    nextToken = page.nextToken;
+  } while (nextToken);
+  return records;
+}

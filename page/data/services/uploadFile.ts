@@ -1,0 +1,54 @@
+import { readJson } from "../records";
+import { TrainingDataService } from "./TrainingDataService";
+
+interface Upload {
+  /** The workspace's id, "/" and a name of its own. */
+  filename: string;
+  /** The folder of the storage, such as "imported-image". */
+  importType: string;
+  /** As the platform is asked for the address; the file itself goes with its own type. */
+  contentType?: string;
+  /** From 0 to 100. */
+  onProgress?(percentage: number): void;
+}
+
+export interface StoredFile {
+  /** The whole stored key, by which the file is asked for. */
+  key: string;
+  /** Where it lies for good. */
+  address: string;
+}
+
+/** Brings a file into the platform's storage. */
+export async function uploadFile(file: File | Blob, upload: Upload): Promise<StoredFile> {
+  const { filename, importType, contentType, onProgress } = upload;
+  const { data, originalError } = await TrainingDataService.bulkImportUrlGeneration({
+    filename,
+    importType,
+    contentType,
+  });
+  const uploadURL = readJson<{ uploadURL?: string }>(data?.body)?.uploadURL;
+  if (!uploadURL) throw originalError ?? new Error("The platform gave no address for the upload");
+  await putFile(uploadURL, file, onProgress);
+  return { key: `${importType}/${filename}`, address: uploadURL.split("?")[0] };
+}
+
+/** Sends a file to its presigned address. The address is its only permission: no session goes with it. */
+export function putFile(address: string, file: File | Blob, onProgress?: Upload["onProgress"]) {
+  return new Promise<void>((resolve, reject) => {
+    // Only this client tells how much has been sent.
+    const request = new XMLHttpRequest();
+    request.open("PUT", address);
+    if (file.type) request.setRequestHeader("Content-Type", file.type);
+    request.upload.onprogress = ({ loaded }) => onProgress?.(Math.round((loaded / (file.size || 1)) * 100));
+    request.onload = () => {
+      if (request.status < 200 || request.status > 299) {
+        return reject(new Error(`The upload failed with status ${request.status}`));
+      }
+      onProgress?.(100);
+      resolve();
+    };
+    request.onerror = () => reject(new Error("The connection was lost during the upload"));
+    request.send(file);
+  });
+}
