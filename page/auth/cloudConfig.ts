@@ -1,13 +1,6 @@
 import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
 import type { ResourcesConfig } from "aws-amplify";
 
-declare module "@page/data/EnvironmentConfig" {
-  interface EnvironmentSettings {
-    /** Only for user accounts that are not found at their region's own address. */
-    aws_cognito_endpoint?: string;
-  }
-}
-
 /** How the cloud identity client reaches the user accounts and the platform. */
 export const cloudConfig: ResourcesConfig = {
   Auth: {

@@ -6,6 +6,8 @@ export interface EnvironmentSettings {
   aws_user_pools_web_client_id: string;
   aws_cognito_identity_pool_id: string;
   aws_cognito_domain: string;
+  /** Only for user accounts that are not found at their region's own address. */
+  aws_cognito_endpoint?: string;
   redirect_signin_uri: string;
   redirect_signout_uri: string;
   aws_region: string;

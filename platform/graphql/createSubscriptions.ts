@@ -1,0 +1,73 @@
+import { getArgumentValues, getNamedType, getVariableValues } from "graphql";
+import { modelNames, type RecordStore, type StoredRecord } from "../records/RecordStore";
+import type { RecordEvent } from "../records/Records";
+import type { GraphQLService, PreparedRequest } from "./createGraphQL";
+import { type Caller, refusal } from "./createOperations";
+import { type Filter, matchesFilter } from "./matchesFilter";
+
+type EventKind = RecordEvent["kind"];
+type Publish = (kind: EventKind, type: string, record: object) => void;
+
+export type Subscriptions = ReturnType<typeof createSubscriptions>;
+
+/** Carries every write, the page's and the platform's alike, to whoever follows the record. */
+export function createSubscriptions(records: RecordStore, { schema, describeEvent }: GraphQLService) {
+  /** By kind of change and type, as in "updateChat". */
+  const followers = new Map<string, Set<(record: StoredRecord) => void>>();
+
+  const publish: Publish = (kind, type, record) => {
+    for (const follower of followers.get(kind + type) ?? []) follower(record as StoredRecord);
+  };
+  for (const model of modelNames) records.subscribe(model, ({ kind, record }) => publish(kind, model, record));
+  records.subscribe("Chat", ({ kind, record }) => publish(kind, "MinimalChatUpdate", record));
+
+  /** Returns what ends it. `deliver` gets each event as the document selects it. */
+  function follow(request: PreparedRequest, caller: Caller, deliver: (payload: object) => void) {
+    const [node] = request.rootFields;
+    const field = node && schema.getSubscriptionType()?.getFields()[node.name.value];
+    const kind = /^on(Create|Update|Delete)/.exec(field?.name ?? "")?.[1]?.toLowerCase();
+    if (!node || !field || !kind) throw refusal("BadRequest", "The operation is not a subscription");
+
+    const type = getNamedType(field.type).name;
+    const { coerced, errors } = getVariableValues(
+      schema,
+      request.operation.variableDefinitions ?? [],
+      request.variables ?? {},
+    );
+    if (errors) throw errors[0];
+    const wanted = Object.entries(getArgumentValues(field, node, coerced));
+
+    const follower = (record: StoredRecord) => {
+      if (!mayFollow(type, record, caller) || !wanted.every((argument) => meets(record, argument))) return;
+      deliver(describeEvent(request, caller, { [field.name]: record }));
+    };
+    const others = followers.get(kind + type) ?? new Set();
+    followers.set(kind + type, others.add(follower));
+    return () => void others.delete(follower);
+  }
+
+  function mayFollow(type: string, record: StoredRecord, { sub }: Caller) {
+    if (type === "User") return record.owner === sub;
+    return type !== "Workspace" || isMember(record, sub);
+  }
+
+  /** A workspace's events carry its token. */
+  function isMember({ id, userID, users }: StoredRecord, sub: string) {
+    return records
+      .list("User", { owner: sub })
+      .some(
+        (user) =>
+          user.id === userID ||
+          (users as string[] | null)?.includes(user.id) ||
+          records.list("UserWorkspaceType", { workspaceID: id, userID: user.id }).length > 0,
+      );
+  }
+
+  return { publish, follow };
+}
+
+/** An argument that is left out restricts nothing. */
+function meets(record: StoredRecord, [name, value]: [string, unknown]) {
+  if (value === null || value === undefined) return true;
+  return name === "filter" ? matchesFilter(record, value as Filter) : record[name] === value;
+}

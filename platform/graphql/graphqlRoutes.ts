@@ -1,0 +1,29 @@
+import { basePaths, type PlatformContext } from "../context";
+import { RequestError, type Routes } from "../http";
+import { describeError, type GraphQLService } from "./createGraphQL";
+import { refusal } from "./createOperations";
+
+export const graphqlRoutes = (
+  graphql: GraphQLService,
+  { verifyToken, control }: Pick<PlatformContext, "verifyToken" | "control">,
+): Routes => ({
+  [`POST ${basePaths.graphql}`]: async ({ headers, json }) => {
+    try {
+      const caller = await verifyToken(headers.authorization);
+      const request = graphql.prepare(await json());
+      for (const { name } of request.rootFields) {
+        const disturbance = await control.meet(name.value);
+        if (disturbance?.effect === "conflict") {
+          throw refusal("ConflictUnhandled", "Conflict resolver rejects mutation.");
+        }
+      }
+      return { json: await graphql.answer(request, caller) };
+    } catch (error) {
+      if (error instanceof RequestError) {
+        const errorType = error.status === 401 ? "UnauthorizedException" : "RequestFailed";
+        return { status: error.status, json: { errors: [{ errorType, message: error.message }] } };
+      }
+      return { json: { data: null, errors: [describeError(error)] } };
+    }
+  },
+});

@@ -1,0 +1,37 @@
+import { modelNames } from "../records/RecordStore";
+import type { ModelName } from "../records/recordTypes";
+import { type SeededPerson, seededPeople } from "./people";
+
+/** The same id in every fresh data folder, so that tests and addresses can name a seeded record. */
+export const seedId = (kind: number, number: number) =>
+  `5eed${String(kind).padStart(4, "0")}-0000-4000-8000-${String(number).padStart(12, "0")}`;
+
+export const recordId = (model: ModelName, number: number) => seedId(modelNames.indexOf(model) + 1, number);
+
+/** An id for each name. */
+const named = <const Name extends string>(model: ModelName, names: Name[]) =>
+  Object.fromEntries(names.map((name, index) => [name, recordId(model, index + 1)])) as Record<Name, string>;
+
+export const workspaceIds = named("Workspace", ["support", "finance", "catalogue", "help"]);
+
+export const agentIds = named("Agent", [
+  "desk",
+  "returns",
+  "analyst",
+  "planner",
+  "developer",
+  "complaints",
+  "local",
+  "bookkeeper",
+  "help",
+]);
+
+export const topicIds = named("EntityAI", ["default", "returns", "delivery", "products", "team"]);
+
+const userNumbers = new Map(seededPeople.map((person, index) => [person, index + 1]));
+export const userIdOf = (person: SeededPerson) => recordId("User", userNumbers.get(person) ?? 0);
+
+/** By first name, as in people.mia. */
+export const userIds = Object.fromEntries(
+  seededPeople.map((person) => [person.email.split("@")[0], userIdOf(person)]),
+) as Record<"olivia" | "samir" | "ines" | "tomas" | "mia" | "noah" | "pia" | "aron" | "kim", string>;

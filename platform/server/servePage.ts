@@ -1,0 +1,57 @@
+import { readFile } from "node:fs/promises";
+import { extname, join, normalize } from "node:path";
+import { type PlatformReply, RequestError, type Route } from "../http";
+
+const contentTypes: Record<string, string> = {
+  ".css": "text/css; charset=utf-8",
+  ".html": "text/html; charset=utf-8",
+  ".ico": "image/x-icon",
+  ".js": "text/javascript; charset=utf-8",
+  ".json": "application/json",
+  ".mjs": "text/javascript; charset=utf-8",
+  ".png": "image/png",
+  ".svg": "image/svg+xml",
+  ".ttf": "font/ttf",
+  ".wasm": "application/wasm",
+  ".webp": "image/webp",
+  ".woff": "font/woff",
+  ".woff2": "font/woff2",
+};
+
+/** The built page with this run's settings; every address that names no file is one of the page's own. */
+export function servePage(pageFolder: string | undefined, pageSettings: unknown): Route {
+  const settingsScript = `globalThis.velquoraSettings = ${JSON.stringify(pageSettings)};\n`;
+
+  return async ({ method, url }) => {
+    const path = decodePath(url.pathname);
+    if (!pageFolder || (method !== "GET" && method !== "HEAD")) {
+      throw new RequestError(404, `The platform has no ${method} ${path}`);
+    }
+    if (path === "/settings.js") return file(".js", Buffer.from(settingsScript));
+    const extension = extname(path).toLowerCase();
+    if (!(extension in contentTypes)) return file(".html", await read(pageFolder, "/index.html"));
+    return file(extension, await read(pageFolder, path));
+  };
+}
+
+const file = (extension: string, bytes: Buffer): PlatformReply => ({
+  bytes,
+  headers: { "content-type": contentTypes[extension] ?? "", "cache-control": "no-cache" },
+});
+
+function decodePath(pathname: string) {
+  try {
+    return decodeURIComponent(pathname);
+  } catch {
+    throw new RequestError(400, "The request's address is malformed");
+  }
+}
+
+async function read(pageFolder: string, path: string) {
+  try {
+    // Normalised below the root first, so that no ".." leads out of the folder.
+    return await readFile(join(pageFolder, normalize(`/${path}`)));
+  } catch {
+    throw new RequestError(404, `The page has no file ${path}`);
+  }
+}

@@ -1,0 +1,110 @@
+import { setTimeout as pause } from "node:timers/promises";
+import type { RecordOf } from "../../records/recordTypes";
+import { type AgentTools, AnswerStopped } from "./AgentTools";
+import type { ChatRequest } from "./ChatRequest";
+import { composeAnswer } from "./composeAnswer";
+import { endingOf, growingText } from "./writing";
+
+/** What an agent does before it writes, and how long it takes over it. */
+const stages = [
+  { status: "data_processing_completed", activities: ["data_processing_completed"], durationMs: 150 },
+  {
+    status: "tools_processing_completed",
+    activities: ["tools_determination_and_execution", "titles_keywords_topics", "domain_knowledge", "agent_functions"],
+    durationMs: 250,
+  },
+  { status: "replying", activities: ["tools_processing_completed", "replying"], durationMs: 0 },
+];
+
+/** Rewrites the placeholder until it holds the answer, then tells the chat. */
+export async function answerInChat(tools: AgentTools, { chat, message, asks, nextMessageId }: ChatRequest) {
+  const { records, documents, linkedOrigin, signal } = tools;
+  const write = messageWriter(tools, chat.id, nextMessageId);
+  const startedAt = Date.now();
+  const answer = composeAnswer({
+    ...earlierIn(records.list("ChatMessage", { chatID: chat.id })),
+    message,
+    workspaceId: chat.workspaceID,
+    documents: documents.list(chat.workspaceID),
+    linkedOrigin,
+  });
+
+  const history: { activity: string; timestamp: number }[] = [];
+  let progress = {};
+  for (const { status, activities, durationMs } of stages) {
+    history.push(...activities.map((activity) => ({ activity, timestamp: Date.now() })));
+    progress = { agent_processing_status: status, agent_processing_status_history: history };
+    await write({ status: "inProgress", metadata: JSON.stringify(progress) });
+    await pause(durationMs, undefined, { signal });
+  }
+  for await (const text of growingText(answer.text, asks, signal)) await write({ text });
+
+  const status = endingOf(asks);
+  if (!status) return;
+  const duration = (Date.now() - startedAt) / 1000;
+  await write({
+    ...(status === "fulfilled" && { text: answer.text, callbackMetadata: suggestions(answer.nextQuestions) }),
+    metadata: JSON.stringify({ ...progress, ...answer.metadata, duration }),
+    status,
+  });
+  await endReplying(tools, chat.id, nextMessageId, message);
+}
+
+/** Writes into an agent's message as long as nobody has stopped the answer. */
+export function messageWriter({ records }: AgentTools, chatId: string, messageId: string) {
+  return async (changes: Partial<RecordOf<"ChatMessage">>) => {
+    const message = records.get("ChatMessage", messageId);
+    if (!message || message.status === "cancelled" || records.get("Chat", chatId)?.forcePlannerStop) {
+      throw new AnswerStopped();
+    }
+    await records.update("ChatMessage", messageId, changes);
+  };
+}
+
+/** The newest message of a person is the one to answer. */
+function earlierIn(messages: RecordOf<"ChatMessage">[]) {
+  const [message, earlier] = messages
+    .filter(({ isAI }) => !isAI)
+    .sort((a, b) => (b.creationTime ?? 0) - (a.creationTime ?? 0));
+  // Attachments come again with every message until the user removes them.
+  const newKeys = attachmentsOf(message).filter((key) => !attachmentsOf(earlier).includes(key));
+  return {
+    earlierMessage: earlier?.text ?? undefined,
+    attachments: newKeys.map((key) => key.slice(key.lastIndexOf("/") + 1)),
+  };
+}
+
+const attachmentsOf = (message?: RecordOf<"ChatMessage">) =>
+  [message?.images, message?.audios, message?.videos, message?.files].flatMap((keys) => keys ?? []);
+
+const suggestions = (questions: string[]) =>
+  questions.length
+    ? JSON.stringify({
+        _type: "nextQuestion",
+        fnDetails: questions.map((response) => ({
+          name: "nextQuestion",
+          description: "What the user may want to know next",
+          type: "nextQuestion",
+          response,
+        })),
+      })
+    : null;
+
+/** The page does the same when it is still there. By now the chat may already wait for another answer. */
+async function endReplying({ records }: AgentTools, chatId: string, messageId: string, message: string) {
+  const chat = records.get("Chat", chatId);
+  if (!chat) return;
+  const name = chat.name === "New Chat" && titleOf(message);
+  const changes = {
+    ...(chat.activeMessageForAI === messageId && { isAIReplying: false, activeMessageForAI: null }),
+    ...(name && { name }),
+  };
+  if (Object.keys(changes).length) await records.update("Chat", chatId, changes);
+}
+
+/** The first words of what was asked. */
+function titleOf(message: string) {
+  const text = message.replace(/\s+/g, " ").trim();
+  const title = text.length > 48 ? text.slice(0, text.lastIndexOf(" ", 48)) : text;
+  return title.replace(/[\s,;:.?!]+$/, "");
+}

@@ -1,0 +1,47 @@
+import { setTimeout as pause } from "node:timers/promises";
+import { RequestError } from "../../http";
+import type { RecordOf } from "../../records/recordTypes";
+import type { Input } from "../access";
+import { optionalText, requiredList, requiredText } from "../input";
+import type { AgentTools } from "./AgentTools";
+import { answerInChat } from "./answerInChat";
+import type { ChatRequest } from "./ChatRequest";
+import { createPlanner, isPlanOpen } from "./planner";
+import { type RequestWord, readRequest } from "./requestWords";
+
+/** The endpoints "chatter" and "planner": they only say that the request has come, the answer is written into records. */
+export function createChatEndpoints(tools: AgentTools) {
+  const planner = createPlanner(tools);
+
+  const answerWith = (kind: "chatter" | "planner") => async (input: Input, workspace: RecordOf<"Workspace">) => {
+    const request = readChatRequest(tools, input, workspace);
+    const { asks, chat, nextMessageId } = request;
+    refuseIfAsked(asks);
+    const isForPlanner = kind === "planner" || asks.has("make a plan") || isPlanOpen(chat);
+    if (!asks.has("stay silent")) tools.inBackground(isForPlanner ? planner(request) : answerInChat(tools, request));
+    if (asks.has("time out")) {
+      await pause(1000, undefined, { signal: tools.signal });
+      throw new RequestError(504, "The answer takes longer than a request may last");
+    }
+    return { nextMessageId };
+  };
+
+  return { chatter: answerWith("chatter"), planner: answerWith("planner") };
+}
+
+/** For the endpoints of every kind. */
+export function refuseIfAsked(asks: ReadonlySet<RequestWord>) {
+  if (asks.has("error 401")) throw new RequestError(401, "This workspace has used up its requests for the month");
+  if (asks.has("error 500")) throw new RequestError(500, "The agent's model does not answer");
+}
+
+function readChatRequest({ records }: AgentTools, input: Input, workspace: RecordOf<"Workspace">): ChatRequest {
+  const message = requiredText(requiredList(input, "messages").at(-1) ?? {}, "text");
+  const nextMessageId = requiredText(input, "nextMessageId");
+  const chat = records.get("Chat", requiredText(input, "chatid"));
+  if (chat?.workspaceID !== workspace.id) throw new RequestError(404, `There is no chat ${input.chatid}`);
+  if (!nextMessageId.startsWith("feedback_") && !records.get("ChatMessage", nextMessageId)) {
+    throw new RequestError(404, `There is no message ${nextMessageId} to write the answer into`);
+  }
+  return { chat, message, nextMessageId, asks: readRequest(message).asks, agentID: optionalText(input, "agentid") };
+}

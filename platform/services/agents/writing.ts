@@ -1,0 +1,26 @@
+import { setTimeout as pause } from "node:timers/promises";
+import type { RequestWord } from "./requestWords";
+
+type Asks = ReadonlySet<RequestWord>;
+
+/**
+ * The text as it grows, whole each time: that is how the platform writes answers, so that a missed update is healed by
+ * the next. Every step rewrites a record; a long text therefore grows in larger steps and not in more.
+ */
+export async function* growingText(text: string, asks: Asks, signal: AbortSignal): AsyncGenerator<string> {
+  const words = text.match(/\s*\S+/g) ?? [];
+  const wordsPerStep = asks.has("slowly") ? 2 : Math.max(4, Math.ceil(words.length / 150));
+  const lastWord = endsHalfWay(asks) ? words.length / 2 : words.length;
+  let written = "";
+  for (let at = 0; at < lastWord; at += wordsPerStep) {
+    written += words.slice(at, at + wordsPerStep).join("");
+    yield written;
+    await pause(asks.has("slowly") ? 250 : 50, undefined, { signal });
+  }
+}
+
+const endsHalfWay = (asks: Asks) => asks.has("stop half way") || asks.has("fail half way");
+
+/** The status with which a text ends; none when it never does. */
+export const endingOf = (asks: Asks) =>
+  asks.has("stop half way") ? undefined : asks.has("fail half way") ? "failed" : "fulfilled";

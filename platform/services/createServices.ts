@@ -1,0 +1,98 @@
+import { basePaths, type PlatformContext, type Services } from "../context";
+import type { Routes } from "../http";
+import { createAccess } from "./access";
+import { accountRoutes } from "./accountRoutes";
+import { type AgentTools, AnswerStopped } from "./agents/AgentTools";
+import { createChatEndpoints } from "./agents/chatRequests";
+import { composeAnswer } from "./agents/composeAnswer";
+import { createStreamEndpoints } from "./agents/streams";
+import { createTextTools } from "./agents/textTools";
+import { createLocalModelServer } from "./createLocalModelServer";
+import { createPresence } from "./createPresence";
+import { createSharedEditing } from "./createSharedEditing";
+import { createDocumentStore } from "./documents/createDocumentStore";
+import { documentRoutes } from "./documents/documentRoutes";
+import { finishImports } from "./documents/finishImports";
+import { handbookDocuments } from "./documents/handbookDocuments";
+import { createLearning } from "./documents/learnDocuments";
+import type { TrainingDocument } from "./documents/TrainingDocument";
+import { createFileStorage } from "./files/createFileStorage";
+import { fileRoutes } from "./files/fileRoutes";
+import { logRoutes } from "./logRoutes";
+import { mediaRoutes } from "./mediaRoutes";
+import { agentPageRoutes } from "./pages/agentPages";
+import { helpDocuments, helpRoutes } from "./pages/helpPages";
+import { linkedOriginOf, linkedPageRoutes } from "./pages/linkedPages";
+import { releaseNoteRoutes } from "./pages/releaseNotes";
+import { workspaceRoutes } from "./workspaceRoutes";
+
+/** Everything that the platform offers besides its records and the sign-in. */
+export function createServices(context: PlatformContext): Services {
+  const end = new AbortController();
+  const { signal } = end;
+  const linkedOrigin = linkedOriginOf(context.secureOrigin);
+  const access = createAccess(context);
+  const files = createFileStorage(context);
+  const documents = createDocumentStore(context);
+
+  function inBackground(work: Promise<unknown>) {
+    work.catch((error) => {
+      if (!signal.aborted && !(error instanceof AnswerStopped)) console.error("The platform's work has failed:", error);
+    });
+  }
+  const learn = createLearning({ documents, files, publishEmbedding: context.publishEmbedding, signal });
+  const stopFinishing = finishImports(context, signal, inBackground);
+  const tools: AgentTools = { records: context.records, documents, files, linkedOrigin, signal, inBackground };
+
+  /** For conversations that leave no records. */
+  const answerAtOnce = (message: string, known: TrainingDocument[]) =>
+    composeAnswer({ message, workspaceId: "", documents: known, linkedOrigin }).text;
+
+  const presence = createPresence();
+  const sharedEditing = createSharedEditing(context, (id) => documents.get(id)?.document);
+  const modelServer = createLocalModelServer({
+    answer: (message) => answerAtOnce(message, handbookDocuments("")),
+    signal,
+  });
+
+  return {
+    routes: {
+      ...accountRoutes(context, access),
+      ...workspaceRoutes(context, access),
+      ...logRoutes(context, documents, access),
+      ...fileRoutes(files, access),
+      ...documentRoutes(documents, access, (document) => inBackground(learn(document))),
+      ...mediaRoutes(files, access),
+      ...agentRoutes(tools, access),
+      ...helpRoutes(context),
+      ...releaseNoteRoutes,
+      ...linkedPageRoutes,
+      ...agentPageRoutes(context, (message, workspaceId) => {
+        const known = documents.list(workspaceId);
+        return answerAtOnce(message, known.length ? known : helpDocuments());
+      }),
+    },
+    handleRequest: (request, response) =>
+      [files, presence, modelServer].some((service) => service.handleRequest(request, response)),
+    handleUpgrade: (request, socket, head) =>
+      [presence, sharedEditing].some((service) => service.handleUpgrade(request, socket, head)),
+    async close() {
+      end.abort();
+      stopFinishing();
+      await Promise.all([presence.close(), sharedEditing.close()]);
+    },
+  };
+}
+
+function agentRoutes(tools: AgentTools, { workspaceKey }: ReturnType<typeof createAccess>): Routes {
+  const textTools = createTextTools(tools.documents, tools.records);
+  const endpoints = { ...createChatEndpoints(tools), ...createStreamEndpoints(tools), ...textTools };
+  return {
+    ...Object.fromEntries(
+      Object.entries(endpoints).map(([name, answer]) => [`POST ${basePaths.ai}/${name}`, workspaceKey(answer)]),
+    ),
+    [`GET ${basePaths.ai}/parser`]: workspaceKey((sentence, workspace) =>
+      textTools.parser({ sentences: [sentence] }, workspace),
+    ),
+  };
+}

@@ -1,0 +1,100 @@
+import { mkdirSync } from "node:fs";
+import { readFile, rename, writeFile } from "node:fs/promises";
+import type { IncomingMessage } from "node:http";
+import { join } from "node:path";
+import type { Duplex } from "node:stream";
+import { Hocuspocus } from "@hocuspocus/server";
+import { WebSocketServer } from "ws";
+import * as Y from "yjs";
+import { basePaths, type PlatformContext } from "../context";
+import type { Block, Run } from "./documents/TrainingDocument";
+
+const longestRoomName = 150;
+
+/** One shared document per room; the room's name is the id of the document that is edited in it. */
+export function createSharedEditing(
+  { dataFolder, verifyToken }: PlatformContext,
+  /** What a document holds that nobody has edited together yet. */
+  blocksOf: (documentId: string) => Block[] | undefined,
+) {
+  const folder = join(dataFolder, "shared-editing");
+  mkdirSync(folder, { recursive: true });
+  const fileOf = (room: string) => join(folder, `${encodeURIComponent(room)}.yjs`);
+  let lastSave = Promise.resolve();
+  let hasEnded = false;
+
+  /** One after another, or an older state could take the place of a newer one. */
+  function save(room: string, document: Y.Doc) {
+    const file = fileOf(room);
+    const saving = lastSave.then(async () => {
+      if (hasEnded) return;
+      await writeFile(`${file}.new`, Y.encodeStateAsUpdate(document), { flush: true });
+      await rename(`${file}.new`, file);
+    });
+    lastSave = saving.catch(() => undefined);
+    return saving;
+  }
+
+  async function load(room: string, document: Y.Doc) {
+    const stored = await readFile(fileOf(room)).catch((error: NodeJS.ErrnoException) => {
+      if (error.code !== "ENOENT") throw error;
+    });
+    if (stored) return Y.applyUpdate(document, stored);
+    const blocks = blocksOf(room);
+    if (!blocks) return;
+    document.transact(() => writeBlocks(document.get("content", Y.XmlText), blocks));
+    // Kept before anybody sees it: filled a second time, the text would stand there twice.
+    await save(room, document);
+  }
+
+  const editing = new Hocuspocus({
+    quiet: true,
+    debounce: 200,
+    maxDebounce: 1000,
+    async onAuthenticate({ token, documentName }) {
+      if (documentName.length > longestRoomName) return Promise.reject({ reason: "The document's id is too long" });
+      // As an error it would be logged with every expired token.
+      return { user: await verifyToken(token).catch(({ message }) => Promise.reject({ reason: message })) };
+    },
+    onLoadDocument: ({ documentName, document }) => load(documentName, document),
+    // The server would let a failure end the process.
+    onStoreDocument: ({ documentName, document }) =>
+      save(documentName, document).catch((error) => console.error(`Document ${documentName} is not stored:`, error)),
+  });
+  const sockets = new WebSocketServer({ noServer: true });
+
+  return {
+    handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
+      if (request.url?.split("?")[0] !== basePaths.sharedEditing) return false;
+      sockets.handleUpgrade(request, socket, head, (connection) => {
+        // An unheard error, such as a malformed frame, would end the process.
+        connection.on("error", () => connection.terminate());
+        editing.handleConnection(connection, request);
+      });
+      return true;
+    },
+    async close() {
+      await Promise.all([...editing.documents].map(([room, document]) => save(room, document)));
+      hasEnded = true;
+      editing.closeConnections();
+    },
+  };
+}
+
+/** The layout that the editors share: an element is a text with properties, embedded in its parent. */
+function writeBlocks(parent: Y.XmlText, nodes: (Block | Run)[]) {
+  for (const node of nodes) {
+    if (!isBlock(node)) {
+      const { text, ...marks } = node;
+      if (text) parent.insert(parent.length, text, marks);
+      continue;
+    }
+    const { children, ...properties } = node;
+    const element = new Y.XmlText();
+    parent.insertEmbed(parent.length, element);
+    for (const [name, value] of Object.entries(properties)) element.setAttribute(name, value as string);
+    writeBlocks(element, children);
+  }
+}
+
+const isBlock = (node: Block | Run): node is Block => Array.isArray(node.children);

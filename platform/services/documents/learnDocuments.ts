@@ -1,0 +1,55 @@
+import { setTimeout as pause } from "node:timers/promises";
+import type { PlatformContext } from "../../context";
+import type { FileStorage } from "../files/createFileStorage";
+import type { DocumentStore } from "./createDocumentStore";
+import type { TrainingDocument } from "./TrainingDocument";
+
+const learntTypes = ["readComprehensionContent", "questionAnswering", "readComprehensionPdf", "readComprehensionFile"];
+const steps = [0, 25, 50, 75];
+const stepMs = 400;
+
+interface Learning {
+  documents: DocumentStore;
+  files: FileStorage;
+  publishEmbedding: PlatformContext["publishEmbedding"];
+  signal: AbortSignal;
+}
+
+/** Lets the agents know a document once it is published. From then on their search reads its newest text. */
+export function createLearning({ documents, files, publishEmbedding, signal }: Learning) {
+  const underWay = new Set<string>();
+
+  async function report({ id, workspaceid }: TrainingDocument, status: string, percentage: number, found = {}) {
+    // It may be deleted while it is read.
+    if (!documents.get(id)) return;
+    const progress = { embedding_status: status, completion_percentage: percentage };
+    await documents.update(id, workspaceid, { ...progress, ...found });
+    publishEmbedding({ id, ...progress });
+  }
+
+  return async (document: TrainingDocument) => {
+    const { id, type = "", status = "published", embedding_status } = document;
+    if (!learntTypes.includes(type) || embedding_status === "ready" || underWay.has(id)) return;
+    if (status !== "published") {
+      if (embedding_status !== "draft") await report(document, "draft", 0);
+      return;
+    }
+    underWay.add(id);
+    try {
+      for (const percentage of steps) {
+        await report(document, "not_ready", percentage);
+        await pause(stepMs, undefined, { signal });
+      }
+      await report(document, "ready", 100, await readFileOf(files, document));
+    } finally {
+      underWay.delete(id);
+    }
+  };
+}
+
+/** Of imported files only those that are plain text can be read here. */
+async function readFileOf(files: FileStorage, { external_path }: TrainingDocument) {
+  const [, key] = /^s3:\/\/[^/]+\/(.+)$/.exec(external_path ?? "") ?? [];
+  const rawtext = key && (await files.readText(key));
+  return rawtext ? { rawtext } : {};
+}

@@ -1,0 +1,173 @@
+import { isUtf8 } from "node:buffer";
+import { createHmac, randomBytes, randomUUID, timingSafeEqual } from "node:crypto";
+import { createReadStream, createWriteStream, mkdirSync } from "node:fs";
+import { readFile, rm, stat, writeFile } from "node:fs/promises";
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { join } from "node:path";
+import { pipeline } from "node:stream/promises";
+import type { PlatformContext } from "../../context";
+import { RequestError } from "../../http";
+import { sampleFile } from "./sampleFiles";
+
+interface StoredFile {
+  key: string;
+  contentType: string;
+  size: number;
+  /** Of the platform's own making, so that no key can name another place on the disk. */
+  nameOnDisk: string;
+}
+
+const path = "/storage/";
+const addressLifetimeMs = 15 * 60 * 1000;
+
+export type FileStorage = ReturnType<typeof createFileStorage>;
+
+/** Object storage that is reached by signed addresses only: one PUT or GET of one key, for a short time. */
+export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, control }: PlatformContext) {
+  const files = keyValueStore<StoredFile>("files");
+  const folder = join(dataFolder, "files");
+  mkdirSync(folder, { recursive: true });
+  const secret = randomBytes(32);
+
+  const sign = (method: string, key: string, expires: string) =>
+    createHmac("sha256", secret)
+      .update(JSON.stringify([method, key, expires]))
+      .digest("hex");
+
+  function addressFor(method: "GET" | "PUT", key: string) {
+    const expires = String(Date.now() + addressLifetimeMs);
+    const query = new URLSearchParams({ expires, signature: sign(method, key, expires) });
+    return `${secureOrigin}${path}${key.split("/").map(encodeURIComponent).join("/")}?${query}`;
+  }
+
+  /** Readers of an older file under the same key keep what they have open. */
+  async function keep(key: string, contentType: string, nameOnDisk: string): Promise<StoredFile> {
+    const { size } = await stat(join(folder, nameOnDisk));
+    const file = { key, contentType, size, nameOnDisk };
+    const replaced = files.get(key);
+    await files.set(key, file);
+    if (replaced) await rm(join(folder, replaced.nameOnDisk), { force: true });
+    return file;
+  }
+
+  async function save(key: string, contentType: string, bytes: Buffer | string) {
+    const nameOnDisk = randomUUID();
+    await writeFile(join(folder, nameOnDisk), bytes);
+    return keep(key, contentType, nameOnDisk);
+  }
+
+  const samplesInTheMaking = new Map<string, Promise<StoredFile>>();
+
+  async function find(key: string): Promise<StoredFile | undefined> {
+    const stored = files.get(key) ?? samplesInTheMaking.get(key);
+    const sample = stored ? undefined : sampleFile(key);
+    if (!sample) return stored;
+    const making = save(key, sample.contentType, sample.bytes);
+    samplesInTheMaking.set(key, making);
+    return making.finally(() => samplesInTheMaking.delete(key));
+  }
+
+  async function receive(key: string, request: IncomingMessage) {
+    const nameOnDisk = randomUUID();
+    try {
+      await pipeline(request, createWriteStream(join(folder, nameOnDisk)));
+      await keep(key, request.headers["content-type"] ?? "application/octet-stream", nameOnDisk);
+    } catch (error) {
+      await rm(join(folder, nameOnDisk), { force: true });
+      throw error;
+    }
+  }
+
+  async function send(key: string, request: IncomingMessage, response: ServerResponse) {
+    const file = await find(key);
+    if (!file) throw new RequestError(404, `There is no file ${key}`);
+    const range = readRange(request.headers.range, file.size);
+    const { start, end } = range ?? { start: 0, end: file.size - 1 };
+    response.writeHead(range ? 206 : 200, {
+      "content-type": file.contentType,
+      "content-length": end - start + 1,
+      "accept-ranges": "bytes",
+      ...(range && { "content-range": `bytes ${start}-${end}/${file.size}` }),
+      // An uploaded page must not run in the name of this origin, from which the client may be served too.
+      ...(/html|xml/.test(file.contentType) && { "content-security-policy": "sandbox allow-scripts" }),
+    });
+    if (request.method === "HEAD" || file.size === 0) return void response.end();
+    await pipeline(createReadStream(join(folder, file.nameOnDisk), { start, end }), response);
+  }
+
+  async function answer(request: IncomingMessage, response: ServerResponse) {
+    const { method = "GET", url = "" } = request;
+    const { pathname, searchParams } = new URL(url, secureOrigin);
+    const key = readKey(pathname);
+    const expires = searchParams.get("expires") ?? "";
+    const signature = Buffer.from(searchParams.get("signature") ?? "");
+    const expected = Buffer.from(sign(method === "HEAD" ? "GET" : method, key, expires));
+    if (signature.length !== expected.length || !timingSafeEqual(signature, expected)) {
+      throw new RequestError(403, "The address is not signed for this request");
+    }
+    if (Number(expires) < Date.now()) throw new RequestError(403, "The address has expired");
+    if (method !== "PUT") return send(key, request, response);
+    await receive(key, request);
+    response.writeHead(200).end();
+  }
+
+  return {
+    save,
+    uploadAddress: (key: string) => addressFor("PUT", checkedKey(key)),
+
+    /** Nothing for a key that holds no file. */
+    async downloadAddress(key: string) {
+      await control.meet(`address of ${key}`);
+      return (await find(key)) && addressFor("GET", key);
+    },
+
+    /** Nothing for a file that is missing or no text. */
+    async readText(key: string) {
+      const file = await find(key);
+      const bytes = file && (await readFile(join(folder, file.nameOnDisk)));
+      return bytes && isUtf8(bytes) ? bytes.toString() : undefined;
+    },
+
+    keysBelow: (folderKey: string) =>
+      [...files.values()].map(({ key }) => key).filter((key) => key.startsWith(`${folderKey}/`)),
+
+    handleRequest(request: IncomingMessage, response: ServerResponse): boolean {
+      if (!request.url?.startsWith(path)) return false;
+      answer(request, response).catch((error) => refuse(response, error));
+      return true;
+    },
+  };
+}
+
+function refuse(response: ServerResponse, error: unknown) {
+  // The client has gone, or has half of a file: there is nobody to tell, or no way to.
+  if (response.headersSent || response.destroyed) return void response.destroy();
+  const status = error instanceof RequestError ? error.status : 500;
+  const message = error instanceof Error ? error.message : String(error);
+  response.writeHead(status, { "content-type": "application/json" }).end(JSON.stringify({ message }));
+}
+
+function readKey(pathname: string) {
+  try {
+    return decodeURIComponent(pathname.slice(path.length));
+  } catch {
+    throw new RequestError(400, "The address is malformed");
+  }
+}
+
+/** Addresses drop such steps from their path, which would make one key stand for another. */
+function checkedKey(key: string) {
+  if (key.split("/").some((step) => ["", ".", ".."].includes(step))) {
+    throw new RequestError(400, `"${key}" cannot be the name of a file`);
+  }
+  return key;
+}
+
+/** Players of audio and video ask for parts. A range that makes no sense is answered with the whole file. */
+function readRange(header: string | undefined, size: number) {
+  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header ?? "") ?? [];
+  if (!first && !last) return undefined;
+  const start = first ? Number(first) : Math.max(0, size - Number(last));
+  const end = first && last ? Math.min(Number(last), size - 1) : size - 1;
+  return start <= end ? { start, end } : undefined;
+}

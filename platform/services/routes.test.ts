@@ -1,0 +1,92 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { startServices, type TestServices, workspaceId } from "./testing/startServices";
+
+let platform: TestServices;
+beforeAll(async () => {
+  platform = await startServices();
+  const { records } = platform;
+  await records.create("User", { id: "mia", username: "Mia", user_email: "mia@northwind.example" });
+  await records.update("Workspace", workspaceId, { ssoDomain: "northwind.example", ssoProviderName: "Azure" });
+  const message = { chatID: "chat", workspaceID: workspaceId, isAI: true, text: "One. Two." };
+  await records.create("ChatMessage", { ...message, agentID: "desk", humanFeedback: "negative", adminChecked: false });
+  await records.create("ChatMessage", { ...message, agentID: "desk", humanFeedback: "positive", adminChecked: true });
+});
+afterAll(() => platform.stopAndDelete());
+
+const now = new Date();
+const month = `month=${now.getUTCMonth() + 1}&year=${now.getUTCFullYear()}`;
+const logs = `/logs/fetchLogsByWorkspaceId?workspaceId=${workspaceId}&start=0&end=${Date.now() + 1e6}&limit=1`;
+
+it.each([
+  ["GET", "/languages/getAvailableLanguages", undefined, { languages: expect.arrayContaining([["en", "English"]]) }],
+  ["GET", "/logs/fetchLogTypes", undefined, { logTypes: expect.arrayContaining(["chatter"]) }],
+  [
+    "GET",
+    `${logs}&service=chatter`,
+    undefined,
+    { result: { events: [{ timestamp: expect.any(Number), message: expect.any(String) }], nextForwardToken: "1" } },
+  ],
+  ["GET", `${logs}&service=chatter&nextToken=2`, undefined, { result: { events: [], nextForwardToken: "2" } }],
+  [
+    "POST",
+    "/secrets/store",
+    { passwordSecretName: "w/1", passwordSecretValue: "hush" },
+    { status: "Success", name: "w/1" },
+  ],
+  ["DELETE", "/secrets/delete?id=1&workspaceid=w", undefined, { status: "Success" }],
+  ["GET", `/generate/config?workspaceid=${workspaceId}`, undefined, { config: {} }],
+  [
+    "POST",
+    "/rlhf/getHumanFeedback",
+    { workspaceid: workspaceId, limit: 1000, paginationToken: null, includeResolved: false },
+    { items: [{ humanFeedback: "negative" }], nextToken: null },
+  ],
+  [
+    "GET",
+    `/billing/monthCosts?workspaceId=${workspaceId}&${month}`,
+    undefined,
+    { apiUsage: { perDay: [{ date: now.toISOString().slice(0, 10), requests: 2 }] } },
+  ],
+  [
+    "POST",
+    "/users/update-workspace-users",
+    { users: ["mia", "nobody"], workspaceid: workspaceId },
+    { emailsNotFound: ["nobody"] },
+  ],
+])("%s %s answers signed-in users only", async (method, path, body, answer) => {
+  expect(await platform.callAsUser(method, path, body)).toMatchObject({ status: 200, data: answer });
+  expect((await platform.call({ authorization: "Bearer wrong" })(method, path, body)).status).toBe(401);
+  expect((await platform.callAsWorkspace(method, path, body)).status).toBe(401);
+});
+
+it("finds the provider of a domain with the look-up key alone", async () => {
+  const ask = (domain: string, key: string) =>
+    platform.call({ "x-api-key": key })("GET", `/workspaces/getSSOproviderByDomain?domain=${domain}`);
+  expect(await ask("Northwind.example", "sso")).toEqual({ status: 200, data: { providerName: "Azure" } });
+  expect(await ask("elsewhere.example", "sso")).toEqual({ status: 200, data: {} });
+  expect((await ask("northwind.example", "wrong")).status).toBe(401);
+});
+
+it.each([
+  ["/media/audio", { audio_file: "a/chime.wav", chat_mode: true }, { contents: expect.any(String) }],
+  ["/media/audio", { audio_file: "a/chime.wav" }, { contents: { text: expect.any(String) } }],
+  ["/media/video", { video_file: "a/photo.png" }, { contents: expect.any(String) }],
+  ["/media/audio_generation", { text: "Hello" }, { contents: [expect.stringContaining("/storage/")] }],
+])("POST %s answers the workspace only", async (path, body, answer) => {
+  const input = { ...body, workspaceid: workspaceId };
+  expect(await platform.callAsWorkspace("POST", path, input)).toMatchObject({ status: 200, data: answer });
+  expect(await platform.callAsUser("POST", path, input)).toMatchObject({ status: 401, data: { errorCode: 401 } });
+});
+
+it.each([
+  ["GET", "/documents/requestUploadURL?filename=a", undefined, /"importType" is missing/],
+  ["GET", "/trainingdata/getDocumentsByWorkspace?workspaceid=w&fields=id", undefined, /"fields"/],
+  ["POST", "/trainingdata/createDocument", { data: {} }, /"data" must be a list/],
+  ["POST", "/trainingdata/createDocument", { data: [{ workspaceid: "w", document: "{" }] }, /"document"/],
+  ["POST", "/trainingdata/updateDocumentByID", {}, /"fields"/],
+  ["GET", `${logs}&service=unknown`, undefined, /unknown/],
+  ["GET", "/billing/monthCosts?workspaceId=w&month=May&year=2026", undefined, /"month"/],
+])("%s %s names what is wrong", async (method, path, body, message) => {
+  const reply = await platform.callAsUser(method, path, body);
+  expect(reply).toMatchObject({ status: 400, data: { message: expect.stringMatching(message) } });
+});

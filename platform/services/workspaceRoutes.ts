@@ -1,0 +1,75 @@
+import type { PlatformContext } from "../context";
+import type { Routes } from "../http";
+import type { Access } from "./access";
+import { optionalText, requiredNumber, requiredText } from "./input";
+
+const languages = [
+  ["en", "English"],
+  ["de", "German"],
+  ["es", "Spanish"],
+  ["fr", "French"],
+  ["it", "Italian"],
+  ["nl", "Dutch"],
+  ["pt", "Portuguese"],
+  ["sv", "Swedish"],
+];
+
+/** What the settings and administration screens ask about a workspace. */
+export function workspaceRoutes({ records, keyValueStore }: PlatformContext, { session }: Access): Routes {
+  const generationConfigs = keyValueStore<unknown>("generationConfigs");
+  const secrets = keyValueStore<string>("secrets");
+
+  return {
+    "GET /languages/getAvailableLanguages": session(() => ({ languages })),
+
+    "GET /generate/config": session((input) => ({
+      config: generationConfigs.get(requiredText(input, "workspaceid")) ?? {},
+    })),
+    "POST /generate/editConfig": session(async (input) => {
+      await generationConfigs.set(requiredText(input, "workspaceid"), input.config);
+      return { config: input.config };
+    }),
+
+    "POST /secrets/store": session(async (input) => {
+      const name = requiredText(input, "passwordSecretName");
+      // That there is a secret is all that this platform needs to know.
+      requiredText(input, "passwordSecretValue");
+      await secrets.set(name, new Date().toISOString());
+      return { status: "Success", name };
+    }),
+    "DELETE /secrets/delete": session(async (input) => {
+      const name = `${requiredText(input, "workspaceid")}/${requiredText(input, "id")}`;
+      await secrets.delete(name);
+      return { status: "Success", name };
+    }),
+
+    "POST /rlhf/getHumanFeedback": session((input) => {
+      const workspaceID = requiredText(input, "workspaceid");
+      const type = optionalText(input, "feedbackType");
+      const items = records
+        .list("ChatMessage", { workspaceID })
+        .filter((item) => item.humanFeedback && (input.includeResolved || !item.adminChecked))
+        .filter((item) => !type || item.humanFeedbackType === type)
+        .sort((a, b) => (b._lastChangedAt ?? 0) - (a._lastChangedAt ?? 0));
+      const start = Number(optionalText(input, "paginationToken") ?? 0);
+      const end = start + (input.limit ? requiredNumber(input, "limit") : items.length);
+      return { items: items.slice(start, end), nextToken: end < items.length ? String(end) : null };
+    }),
+
+    "GET /billing/monthCosts": session((input) => {
+      const workspaceID = requiredText(input, "workspaceId");
+      const month = `${requiredNumber(input, "year")}-${String(requiredNumber(input, "month")).padStart(2, "0")}`;
+      const answers = records
+        .list("ChatMessage", { workspaceID })
+        .filter(({ isAI, createdAt }) => isAI && createdAt?.startsWith(month));
+      const perDayAndType: Record<string, { chatter: object[] }> = {};
+      for (const { createdAt, agentID, text } of answers) {
+        const day = String(createdAt).slice(0, 10);
+        perDayAndType[day] ??= { chatter: [] };
+        perDayAndType[day].chatter.push({ agentID, sentences: text?.split(/[.!?]\s/).length ?? 0, artifactsNumber: 0 });
+      }
+      const perDay = Object.entries(perDayAndType).map(([date, { chatter }]) => ({ date, requests: chatter.length }));
+      return { apiUsage: { perDay, perDayAndType }, trainingUsage: { perDayAndType: {} } };
+    }),
+  };
+}

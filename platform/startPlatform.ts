@@ -1,0 +1,131 @@
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { join, resolve } from "node:path";
+import type { PlatformContext } from "./context";
+import { Control } from "./control/Control";
+import { controlRoutes } from "./control/controlRoutes";
+import { createGraphQLApi } from "./graphql/createGraphQLApi";
+import { createIdentity } from "./identity/createIdentity";
+import { activateWorkspaces } from "./records/activateWorkspaces";
+import { RecordStore } from "./records/RecordStore";
+import { registerUser } from "./records/registerUser";
+import { seedLargeWorkspace, seedPlatform } from "./seed/seedPlatform";
+import { answerRequests } from "./server/answerRequests";
+import { loadCertificate } from "./server/certificate";
+import { listenOnOnePort } from "./server/listenOnOnePort";
+import { loadKeys, pageSettings } from "./server/pageSettings";
+import { servePage } from "./server/servePage";
+import { updateFeedRoutes } from "./server/updateFeed";
+import { createServices } from "./services/createServices";
+import { Journal } from "./storage/Journal";
+import { openKeyValueStore } from "./storage/openKeyValueStore";
+
+export interface PlatformOptions {
+  /** Made when missing; a new one is filled with the seeded data. */
+  dataFolder: string;
+  /** When absent or 0, the last time's if it is free, else any free one. */
+  port?: number;
+  /** The built page, to be served to ordinary browsers too. */
+  pageFolder?: string;
+  /** Adds a workspace of 5,000 documents, 1,000 chats and 200 agents, for measurements. */
+  hasLargeWorkspace?: boolean;
+}
+
+export type Platform = Awaited<ReturnType<typeof startPlatform>>;
+
+const dataFolderPath = "/control/data-folder";
+
+export async function startPlatform({ port = 0, pageFolder, hasLargeWorkspace, ...options }: PlatformOptions) {
+  const dataFolder = resolve(options.dataFolder);
+  mkdirSync(dataFolder, { recursive: true });
+  const portFile = join(dataFolder, "port");
+  const lastPort = existsSync(portFile) ? Number(readFileSync(portFile, "utf8")) : 0;
+  await refuseSecondStart(dataFolder, lastPort);
+
+  const certificate = await loadCertificate(dataFolder);
+  const journal = await Journal.open(join(dataFolder, "journal"));
+  const ownValues = openKeyValueStore<unknown>(journal, "platform");
+  const server = await listen(port, lastPort, certificate);
+  writeFileSync(portFile, String(server.port));
+  const host = `127.0.0.1:${server.port}`;
+  const origin = `http://${host}`;
+
+  const records = new RecordStore(journal);
+  const shared: Pick<PlatformContext, "keyValueStore" | "verifyToken" | "control"> = {
+    keyValueStore: (name) => openKeyValueStore(journal, `parts/${name}`),
+    verifyToken: (token) => identity.verifyToken(token),
+    control: new Control(),
+  };
+  await seedPlatform(records, shared.keyValueStore, origin);
+  if (hasLargeWorkspace) await seedLargeWorkspace(records, shared.keyValueStore);
+  const graphql = createGraphQLApi(records, shared);
+  const stopActivating = activateWorkspaces(records, shared.control);
+  const context: PlatformContext = {
+    ...shared,
+    dataFolder,
+    origin,
+    secureOrigin: `https://${host}`,
+    records,
+    registerUser: (person) => registerUser(records, person),
+    publishEmbedding: graphql.publishEmbedding,
+    keys: await loadKeys(ownValues),
+  };
+  const identity = createIdentity(context);
+  const services = createServices(context);
+  const settings = pageSettings(host, context.keys, identity.pageSettings);
+
+  server.serve({
+    request: answerRequests({
+      routes: {
+        ...controlRoutes(context.control),
+        [`GET ${dataFolderPath}`]: () => ({ text: dataFolder }),
+        ...updateFeedRoutes,
+        ...graphql.routes,
+        ...identity.routes,
+        ...services.routes,
+      },
+      control: context.control,
+      takeOver: (request, response) => services.handleRequest?.(request, response) ?? false,
+      otherwise: servePage(pageFolder, settings),
+    }),
+    upgrade(request, socket, head) {
+      const isTaken = graphql.handleUpgrade(request, socket, head) || services.handleUpgrade(request, socket, head);
+      if (!isTaken) socket.destroy();
+    },
+  });
+
+  return {
+    origin,
+    secureOrigin: context.secureOrigin,
+    certificateFile: certificate.file,
+    publicKeyHash: certificate.publicKeyHash,
+    pageSettings: settings,
+    desktopSettings: { ...identity.desktopSettings, updateFeed: `${origin}/updates` },
+    async close() {
+      stopActivating();
+      await Promise.all([identity.close?.(), services.close?.()]);
+      await server.close();
+      await journal.close();
+    },
+  };
+}
+
+/** Sessions name the address that they were made at, so it stays the same from one start to the next if it can. */
+async function listen(port: number, lastPort: number, certificate: { key: string; cert: string }) {
+  try {
+    return await listenOnOnePort(port || lastPort, certificate);
+  } catch (error) {
+    if (port || (error as NodeJS.ErrnoException).code !== "EADDRINUSE") throw error;
+    return listenOnOnePort(0, certificate);
+  }
+}
+
+/** Two processes on one journal would undo each other's writes. */
+async function refuseSecondStart(dataFolder: string, lastPort: number) {
+  if (!lastPort) return;
+  const address = `http://127.0.0.1:${lastPort}`;
+  const answer = await fetch(`${address}${dataFolderPath}`, { signal: AbortSignal.timeout(1000) }).catch(
+    () => undefined,
+  );
+  if ((await answer?.text()) === dataFolder)
+    throw new Error(`A platform at ${address} works with ${dataFolder} already`);
+}
