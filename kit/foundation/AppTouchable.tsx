@@ -1,9 +1,11 @@
-import type { ComponentProps, KeyboardEvent } from "react";
+import type { ComponentProps, KeyboardEvent, MouseEvent } from "react";
 import css from "./AppView.module.css";
 import { classNames } from "./classNames";
 
+export type PressEvent = MouseEvent<HTMLElement> | KeyboardEvent<HTMLElement>;
+
 export interface AppTouchableProps extends Omit<ComponentProps<"div">, "onClick"> {
-  onPress?: () => void;
+  onPress?: (event: PressEvent) => void;
   isDisabled?: boolean;
   accessibilityLabel?: string;
 }
@@ -18,7 +20,7 @@ export function AppTouchable({ onPress, isDisabled, accessibilityLabel, classNam
     if (event.target !== event.currentTarget || (event.key !== "Enter" && event.key !== " ")) return;
     event.preventDefault();
     event.stopPropagation();
-    onPress?.();
+    onPress?.(event);
   }
   return (
     // biome-ignore lint/a11y/useSemanticElements: a button element may not hold other controls
@@ -29,7 +31,7 @@ export function AppTouchable({ onPress, isDisabled, accessibilityLabel, classNam
       aria-label={accessibilityLabel}
       className={classNames(css.touchable, className)}
       onKeyDown={isDisabled ? undefined : pressByKey}
-      onClick={isDisabled ? undefined : () => onPress?.()}
+      onClick={isDisabled ? undefined : onPress}
       {...rest}
     />
   );

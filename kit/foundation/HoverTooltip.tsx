@@ -1,31 +1,30 @@
 import { type CSSProperties, lazy, type ReactNode, Suspense, useEffect, useRef, useState } from "react";
 import css from "./HoverTooltip.module.css";
+import type { TooltipPanelProps } from "./TooltipPanel";
 
 // A screen full of icons needs no tooltip until the pointer rests on one.
 const TooltipPanel = lazy(() => import("./TooltipPanel"));
 
-export interface HoverTooltipProps {
+export interface HoverTooltipProps extends Omit<TooltipPanelProps, "anchor" | "children"> {
   /** Shown as it is; never as markup, since it may come from other users' records. */
-  text: string;
+  text: ReactNode;
   children: ReactNode;
-  placement?: "top" | "bottom" | "left" | "right";
-  /** Style of the panel. */
-  style?: CSSProperties;
   /** Style of the element around the children. */
   anchorStyle?: CSSProperties;
 }
 
-const restMs = 300;
+/** How long the pointer rests before a tooltip shows. */
+export const tooltipRestMs = 300;
 
 /** Shows a text beside its children while the pointer rests on them or the keyboard is there. */
-export function HoverTooltip({ text, children, placement = "bottom", style, anchorStyle }: HoverTooltipProps) {
+export function HoverTooltip({ text, children, anchorStyle, ...panelProps }: HoverTooltipProps) {
   const anchor = useRef<HTMLSpanElement>(null);
   const timer = useRef<number>(undefined);
   const [isOpen, setIsOpen] = useState(false);
 
   function open() {
     window.clearTimeout(timer.current);
-    timer.current = window.setTimeout(() => setIsOpen(true), restMs);
+    timer.current = window.setTimeout(() => setIsOpen(true), tooltipRestMs);
   }
   function close() {
     window.clearTimeout(timer.current);
@@ -49,7 +48,9 @@ export function HoverTooltip({ text, children, placement = "bottom", style, anch
       {children}
       {isOpen && (
         <Suspense>
-          <TooltipPanel anchor={anchor} text={text} placement={placement} style={style} />
+          <TooltipPanel anchor={anchor} {...panelProps}>
+            {text}
+          </TooltipPanel>
         </Suspense>
       )}
     </span>

@@ -1,21 +1,43 @@
 import { Tooltip } from "@base-ui/react/tooltip";
-import type { CSSProperties, RefObject } from "react";
+import type { CSSProperties, ReactNode, RefObject } from "react";
 import css from "./HoverTooltip.module.css";
 
-interface TooltipPanelProps {
-  anchor: RefObject<HTMLElement | null>;
-  text: string;
-  placement: "top" | "bottom" | "left" | "right";
+export interface TooltipPanelProps {
+  anchor: HTMLElement | RefObject<HTMLElement | null>;
+  children: ReactNode;
+  placement?: "top" | "bottom" | "left" | "right";
+  /** Distance from the anchor. */
+  offset?: number;
+  /** How far the panel's top edge lies below the anchor's; without it the two are centred. */
+  alignOffset?: number;
+  numberOfLines?: number;
   style?: CSSProperties;
 }
 
-export default function TooltipPanel({ anchor, text, placement, style }: TooltipPanelProps) {
+export default function TooltipPanel({
+  anchor,
+  children,
+  placement = "bottom",
+  offset = 5,
+  alignOffset,
+  numberOfLines = 2,
+  style,
+}: TooltipPanelProps) {
   return (
     <Tooltip.Root open>
       <Tooltip.Portal>
-        <Tooltip.Positioner className={css.positioner} anchor={anchor} side={placement} sideOffset={5}>
+        <Tooltip.Positioner
+          className={css.positioner}
+          anchor={anchor}
+          side={placement}
+          sideOffset={offset}
+          align={alignOffset === undefined ? "center" : "start"}
+          alignOffset={alignOffset}
+        >
           <Tooltip.Popup className={css.panel} style={style}>
-            <span className={css.clipped}>{text}</span>
+            <span className={css.clipped} style={{ WebkitLineClamp: numberOfLines }}>
+              {children}
+            </span>
           </Tooltip.Popup>
         </Tooltip.Positioner>
       </Tooltip.Portal>

@@ -9,6 +9,8 @@ import {
 } from "react";
 import { type AppTheme, blueTheme, darkTheme, lightTheme } from "./themeTokens";
 
+export type { AppTheme };
+
 export const ThemeMode = { DARK: "dark", LIGHT: "light", BLUE: "blue" } as const;
 export type ThemeMode = (typeof ThemeMode)[keyof typeof ThemeMode];
 

@@ -1,0 +1,105 @@
+import { AppView } from "@kit/foundation/AppView";
+import { classNames } from "@kit/foundation/classNames";
+import { HoverableView } from "@kit/foundation/HoverableView";
+import { ShadowStyles } from "@kit/foundation/ShadowStyles";
+import { useTranslate } from "@kit/text/translation";
+import type { ComponentType, CSSProperties, ReactNode } from "react";
+import css from "./AppCard.module.css";
+import { CardFooter, type CardFooterProps } from "./CardFooter";
+import { CardHeader, type CardHeaderProps } from "./CardHeader";
+
+export interface AppCardProps
+  extends Omit<CardHeaderProps, "containerStyle">,
+    Pick<CardFooterProps, "footerHeading" | "subFooterHeading" | "footerHeadingStyle" | "subFooterHeadingStyle"> {
+  /** Style of the header row and of the footer row. */
+  headerContainerStyle?: CSSProperties;
+  children?: ReactNode;
+  childrenViewStyle?: CSSProperties;
+  onCardPress?: () => void;
+  /** Grey, and deaf to presses but those on its icons. */
+  disabled?: boolean;
+  isHoverable?: boolean;
+  shadowColor?: string;
+  cardWidth?: CSSProperties["width"];
+  cardHeight?: CSSProperties["height"];
+  style?: CSSProperties;
+  accessibilityLabel?: string;
+  CardHeaderDefault?: ComponentType<CardHeaderProps>;
+  CardFooterDefault?: ComponentType<CardFooterProps>;
+}
+
+/** A framed box that can be pressed as a whole. */
+export function AppCard({
+  heading = "Heading",
+  subHeading = "",
+  footerHeading,
+  subFooterHeading,
+  footerHeadingStyle,
+  subFooterHeadingStyle,
+  headerContainerStyle,
+  children,
+  childrenViewStyle,
+  onCardPress,
+  disabled = false,
+  isHoverable = false,
+  shadowColor = "var(--shadowColor)",
+  cardWidth = "fit-content",
+  cardHeight = "fit-content",
+  style,
+  accessibilityLabel = heading,
+  CardHeaderDefault = CardHeader,
+  CardFooterDefault = CardFooter,
+  ...headerProps
+}: AppCardProps) {
+  const translate = useTranslate();
+  const { leftIconDisplayed, leftIconName, leftIconOnPress, leftIconStyle } = headerProps;
+  const { rightIconDisplayed, rightIconName, rightIconOnPress, rightIconStyle } = headerProps;
+  const isPressable = Boolean(onCardPress) && !disabled;
+  return (
+    <HoverableView
+      className={classNames(css.frame, disabled && css.disabled, isPressable && css.pressable)}
+      style={{
+        ...ShadowStyles.generateShadowStyleWithColor(shadowColor),
+        width: cardWidth,
+        height: cardHeight,
+        opacity: isHoverable ? 0.9 : undefined,
+        ...style,
+      }}
+      onHover={isHoverable ? { opacity: 1 } : undefined}
+      onClick={isPressable ? () => onCardPress?.() : undefined}
+    >
+      {/* Its press reaches the frame. Around the content it would swallow the controls that lie there. */}
+      {onCardPress && (
+        <button type="button" className={css.press} disabled={disabled} aria-label={translate(accessibilityLabel)} />
+      )}
+      {(heading || subHeading) && (
+        <CardHeaderDefault
+          heading={heading}
+          subHeading={subHeading}
+          containerStyle={headerContainerStyle}
+          {...headerProps}
+        />
+      )}
+      <AppView className={css.body} style={childrenViewStyle}>
+        {children}
+      </AppView>
+      {(footerHeading || subFooterHeading) && (
+        <CardFooterDefault
+          footerHeading={footerHeading}
+          subFooterHeading={subFooterHeading}
+          footerHeadingStyle={footerHeadingStyle}
+          subFooterHeadingStyle={subFooterHeadingStyle}
+          containerStyle={headerContainerStyle}
+          leftIconDisplayed={leftIconDisplayed}
+          leftIconName={leftIconName}
+          leftIconOnPress={leftIconOnPress}
+          leftIconStyle={leftIconStyle}
+          rightIconDisplayed={rightIconDisplayed}
+          rightIconName={rightIconName}
+          rightIconOnPress={rightIconOnPress}
+          rightIconStyle={rightIconStyle}
+        />
+      )}
+    </HoverableView>
+  );
+}

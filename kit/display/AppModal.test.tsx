@@ -1,0 +1,70 @@
+import { fireEvent, render, screen } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { AppModal, type AppModalProps } from "./AppModal";
+// Loaded before the first press, so that no test waits for it.
+import "./ModalWindow";
+
+async function open(props: AppModalProps) {
+  const closeModal = vi.fn();
+  const pressAround = vi.fn();
+  render(
+    // biome-ignore lint/a11y: stands for a card that can be pressed as a whole
+    <div onClick={pressAround}>
+      <AppModal isModalVisible closeModal={closeModal} {...props}>
+        <button type="button">Save</button>
+      </AppModal>
+    </div>,
+  );
+  const box = await screen.findByRole("dialog");
+  return { box, layer: box.parentElement as HTMLElement, closeModal, pressAround };
+}
+
+function press(start: Element, end = start) {
+  fireEvent.mouseDown(start);
+  fireEvent.mouseUp(end);
+  // A press that ends elsewhere clicks what the two have in common.
+  fireEvent.click(start === end ? start : (start.parentElement as Element));
+}
+
+it("closes on presses that begin and end beside the box, and keeps them from what lies around", async () => {
+  const { box, layer, closeModal, pressAround } = await open({ modalTitle: "Agent" });
+  press(screen.getByText("Save"));
+  press(box, layer);
+  fireEvent.keyDown(box, { key: "Escape" });
+  expect(closeModal).not.toHaveBeenCalled();
+  press(layer);
+  expect(closeModal).toHaveBeenCalledOnce();
+  expect(pressAround).not.toHaveBeenCalled();
+});
+
+it("closes by its icon only when the backdrop is static", async () => {
+  const { layer, closeModal } = await open({ modalTitle: " ", modalBackdropStatic: true });
+  press(layer);
+  expect(closeModal).not.toHaveBeenCalled();
+  press(screen.getByRole("button", { name: "Close" }));
+  expect(closeModal).toHaveBeenCalledOnce();
+});
+
+it.each([
+  { modalTitle: "Agent", closeIcons: 1 },
+  { modalTitle: "Agent", isCloseButtonVisible: false, closeIcons: 0 },
+  { modalTitle: "", closeIcons: 0 },
+  { isCloseButtonVisible: true, closeIcons: 1 },
+])("with title $modalTitle and icon $isCloseButtonVisible shows $closeIcons", async ({ closeIcons, ...props }) => {
+  await open(props);
+  expect(screen.queryAllByRole("button", { name: "Close" })).toHaveLength(closeIcons);
+});
+
+it("leads Tab round inside the box", async () => {
+  const { box } = await open({ modalTitle: "Agent" });
+  const save = screen.getByText("Save");
+  save.focus();
+  fireEvent.keyDown(save, { key: "Tab" });
+  const close = screen.getByRole("button", { name: "Close" });
+  expect(document.activeElement).toBe(close);
+  fireEvent.keyDown(close, { key: "Tab", shiftKey: true });
+  expect(document.activeElement).toBe(save);
+  box.focus();
+  fireEvent.keyDown(box, { key: "Tab", shiftKey: true });
+  expect(document.activeElement).toBe(save);
+});

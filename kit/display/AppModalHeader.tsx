@@ -1,0 +1,52 @@
+import { Dialog } from "@base-ui/react/dialog";
+import { Assets } from "@kit/foundation/Assets";
+import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
+import type { CSSProperties } from "react";
+import css from "./AppModalHeader.module.css";
+
+interface AppModalHeaderProps {
+  modalTitle: string;
+  isCloseButtonVisible: boolean;
+  rightIconSize?: number;
+  onRightIconPress?: () => void;
+  rightIconStyle?: CSSProperties;
+  isAppIconLeftAvailable?: boolean;
+  barTitleStyle?: CSSProperties;
+  headerContainerStyle?: CSSProperties;
+}
+
+export function AppModalHeader({
+  modalTitle,
+  isCloseButtonVisible,
+  rightIconSize = 20,
+  onRightIconPress,
+  rightIconStyle,
+  isAppIconLeftAvailable = true,
+  barTitleStyle,
+  headerContainerStyle,
+}: AppModalHeaderProps) {
+  return (
+    <div className={css.header} style={headerContainerStyle}>
+      {isAppIconLeftAvailable && <span className={css.counterweight} />}
+      <Dialog.Title className={css.title}>
+        <AppText className={css.titleText} fontWeight="bold" style={barTitleStyle}>
+          {modalTitle}
+        </AppText>
+      </Dialog.Title>
+      {isCloseButtonVisible ? (
+        <AppIcon
+          icon={Assets.icons.close}
+          color="var(--red)"
+          size={rightIconSize}
+          isClickable
+          onPress={() => onRightIconPress?.()}
+          accessibilityLabel="Close"
+          wrapperStyle={{ top: -28, right: -15, ...rightIconStyle }}
+        />
+      ) : (
+        <span className={css.closePlace} />
+      )}
+    </div>
+  );
+}

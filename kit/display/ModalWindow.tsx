@@ -1,0 +1,134 @@
+import { Dialog } from "@base-ui/react/dialog";
+import { Assets } from "@kit/foundation/Assets";
+import { classNames } from "@kit/foundation/classNames";
+import { followSize } from "@kit/foundation/followSize";
+import { AppIcon } from "@kit/text/AppIcon";
+import { useTranslate } from "@kit/text/translation";
+import { type MouseEvent, useCallback, useRef } from "react";
+import type { AppModalProps } from "./AppModal";
+import { AppModalHeader } from "./AppModalHeader";
+import { keepTabInside } from "./keepTabInside";
+import css from "./ModalWindow.module.css";
+
+/** Escape and presses beside the box are for the caller to judge. */
+function leaveClosingToCaller(_isOpen: boolean, details: Dialog.Root.ChangeEventDetails) {
+  details.cancel();
+  details.allowPropagation();
+}
+
+export default function ModalWindow({
+  isModalVisible = false,
+  closeModal,
+  modalTitle,
+  isCloseButtonVisible = Boolean(modalTitle),
+  modalBackdrop,
+  modalBackdropStatic,
+  transparent,
+  animationType = "fade",
+  modalStyle,
+  modalWrapperStyle,
+  scrollViewStyle,
+  modalScrollContainer,
+  modalInnerContentStyle,
+  onModalViewLayout,
+  onShow,
+  barTitleStyle,
+  headerContainerStyle,
+  rightIconStyle,
+  rightIconSize,
+  rightWrapperIconStyle,
+  isAppIconLeftAvailable,
+  accessibilityLabel = "Dialog",
+  className,
+  children,
+  ...rest
+}: AppModalProps) {
+  const translate = useTranslate();
+  const layer = useRef<HTMLDivElement>(null);
+  const wasPressedOutside = useRef(false);
+  const latestOnLayout = useRef(onModalViewLayout);
+  latestOnLayout.current = onModalViewLayout;
+  const followLayout = useCallback(
+    (view: HTMLDivElement) => followSize(view, (frame) => latestOnLayout.current?.(frame)),
+    [],
+  );
+
+  // React hands presses on to the components around the modal: a card would open when its menu is used.
+  function startPress(event: MouseEvent) {
+    event.stopPropagation();
+    wasPressedOutside.current = event.target === event.currentTarget;
+  }
+  function endPress(event: MouseEvent) {
+    event.stopPropagation();
+    // Marking text may end outside the box; only a press that also began there closes.
+    const isOutside = wasPressedOutside.current && event.target === event.currentTarget;
+    if (isOutside && !modalBackdropStatic) closeModal?.();
+  }
+
+  return (
+    <Dialog.Root
+      open={isModalVisible}
+      // The rest of the page stays within reach of assistive technology.
+      modal={false}
+      disablePointerDismissal
+      onOpenChange={leaveClosingToCaller}
+      onOpenChangeComplete={(isOpen) => isOpen && onShow?.()}
+    >
+      <Dialog.Portal>
+        <Dialog.Viewport
+          ref={layer}
+          className={classNames(
+            css.layer,
+            !transparent && css.opaque,
+            Boolean(modalBackdrop) && css.dimmed,
+            animationType !== "none" && css.fading,
+          )}
+          style={modalWrapperStyle}
+          onMouseDown={startPress}
+          onClick={endPress}
+        >
+          <Dialog.Popup
+            initialFocus={() => layer.current?.querySelector<HTMLElement>("[role=dialog]")}
+            aria-label={modalTitle?.trim() ? undefined : translate(accessibilityLabel)}
+            className={classNames(css.box, className)}
+            style={modalStyle}
+            onKeyDown={keepTabInside}
+            {...rest}
+          >
+            {modalTitle ? (
+              <AppModalHeader
+                modalTitle={modalTitle}
+                isCloseButtonVisible={isCloseButtonVisible}
+                rightIconSize={rightIconSize}
+                onRightIconPress={closeModal}
+                rightIconStyle={rightIconStyle}
+                isAppIconLeftAvailable={isAppIconLeftAvailable}
+                barTitleStyle={barTitleStyle}
+                headerContainerStyle={headerContainerStyle}
+              />
+            ) : (
+              isCloseButtonVisible && (
+                <AppIcon
+                  icon={Assets.icons.close}
+                  color="var(--red)"
+                  size={rightIconSize}
+                  isClickable
+                  onPress={() => closeModal?.()}
+                  accessibilityLabel="Close"
+                  wrapperStyle={{ ...rightWrapperIconStyle, position: "absolute", top: 20, right: 20, zIndex: 100 }}
+                />
+              )
+            )}
+            <div className={css.scroll} style={scrollViewStyle}>
+              <div className={css.scrollContainer} style={modalScrollContainer}>
+                <div ref={onModalViewLayout && followLayout} className={css.content} style={modalInnerContentStyle}>
+                  {children}
+                </div>
+              </div>
+            </div>
+          </Dialog.Popup>
+        </Dialog.Viewport>
+      </Dialog.Portal>
+    </Dialog.Root>
+  );
+}

@@ -1,0 +1,4 @@
+import { AppOnBoardingScreen } from "./AppOnBoardingScreen";
+import { OnBoardingScreen } from "./OnBoardingScreen";
+
+export default { OnBoardingScreen, AppOnBoardingScreen };
