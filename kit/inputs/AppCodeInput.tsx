@@ -1,0 +1,128 @@
+import { AppText } from "@kit/text/AppText";
+import { useTranslate } from "@kit/text/translation";
+import {
+  type CSSProperties,
+  Fragment,
+  type MouseEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+} from "react";
+import css from "./AppCodeInput.module.css";
+
+export interface AppCodeInputProps {
+  value?: string;
+  /** Told every change and every correction of the code. */
+  setValue?: (code: string) => void;
+  cellCount?: number;
+  numbersOnly?: boolean;
+  caption?: string;
+  subCaption?: string;
+  captionStyle?: CSSProperties;
+  captionWrapperStyle?: CSSProperties;
+  subCaptionStyle?: CSSProperties;
+  subCaptionWrapperStyle?: CSSProperties;
+  wrapperStyle?: CSSProperties;
+  /** Style of the row of cells. */
+  rootStyle?: CSSProperties;
+  "aria-invalid"?: boolean;
+  "aria-describedby"?: string;
+  /** Accepted without effect: the component has no buttons. */
+  cancelButtonLabel?: string;
+  confirmButtonLabel?: string;
+  cancelButtonColor?: string;
+  confirmButtonColor?: string;
+  confirmCaption?: string;
+  cancelCaption?: string;
+  placeholder?: string;
+  autoCapitalize?: string;
+  autoCorrect?: boolean;
+  children?: ReactNode;
+}
+
+function correct(code: string, cellCount: number, numbersOnly: boolean) {
+  const cut = code.slice(0, cellCount);
+  return numbersOnly ? cut.replace(/[^0-9]/g, "") : cut;
+}
+
+/** Entry of a one-time code: a row of cells over one input, so that pasting and autofill work. */
+export function AppCodeInput({
+  value = "",
+  setValue,
+  cellCount = 6,
+  numbersOnly = true,
+  caption,
+  subCaption,
+  captionStyle,
+  captionWrapperStyle,
+  subCaptionStyle,
+  subCaptionWrapperStyle,
+  wrapperStyle,
+  rootStyle,
+  "aria-invalid": isInvalid,
+  "aria-describedby": errorId,
+}: AppCodeInputProps) {
+  const translate = useTranslate();
+  const input = useRef<HTMLInputElement>(null);
+
+  const report = useEffectEvent((code: string) => setValue?.(code));
+  useEffect(() => {
+    const corrected = correct(value, cellCount, numbersOnly);
+    if (corrected !== value) report(corrected);
+    else if (value.length === cellCount) input.current?.blur();
+  }, [value, cellCount, numbersOnly]);
+
+  function editFrom(event: MouseEvent, index: number) {
+    event.preventDefault();
+    if (index < value.length) setValue?.(value.slice(0, index));
+    input.current?.focus();
+  }
+
+  return (
+    <div className={css.column} style={wrapperStyle}>
+      {caption && (
+        <div className={css.caption} style={captionWrapperStyle}>
+          <AppText
+            fontWeight="bold"
+            style={{ fontSize: "var(--large_font_size)", lineHeight: "30px", ...captionStyle }}
+          >
+            {caption}
+          </AppText>
+        </div>
+      )}
+      {subCaption && (
+        <div className={css.subCaption} style={subCaptionWrapperStyle}>
+          <AppText style={subCaptionStyle}>{subCaption}</AppText>
+        </div>
+      )}
+      <div className={css.cells} style={rootStyle}>
+        <input
+          ref={input}
+          className={css.input}
+          value={value}
+          onChange={(event) => setValue?.(event.target.value)}
+          inputMode={numbersOnly ? "numeric" : undefined}
+          autoComplete="one-time-code"
+          aria-label={translate(caption ?? "Code")}
+          aria-invalid={isInvalid}
+          aria-describedby={errorId}
+        />
+        {Array.from({ length: cellCount }, (_, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+          <Fragment key={index}>
+            <span
+              className={css.cell}
+              data-iscurrent={index === Math.min(value.length, cellCount - 1) || undefined}
+              onMouseDown={(event) => editFrom(event, index)}
+              aria-hidden
+            >
+              {value[index]}
+            </span>
+            {index === 2 && <span className={css.separator} />}
+          </Fragment>
+        ))}
+      </div>
+    </div>
+  );
+}

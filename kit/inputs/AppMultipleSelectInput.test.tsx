@@ -1,0 +1,57 @@
+import { act, fireEvent, render, screen } from "@testing-library/react";
+import { useState } from "react";
+import { expect, it, vi } from "vitest";
+import { AppMultipleSelectInput, type AppMultipleSelectInputProps, type SelectOption } from "./AppMultipleSelectInput";
+
+const topics = ["Contracts", "Orders", "Invoices"].map((label, value) => ({ label, value }));
+
+function Topics({ onSelectionChange, ...rest }: Partial<AppMultipleSelectInputProps>) {
+  const [selected, setSelected] = useState<SelectOption[]>([]);
+  function select(list: SelectOption[]) {
+    setSelected(list);
+    onSelectionChange?.(list);
+  }
+  return <AppMultipleSelectInput options={topics} selectedItems={selected} onSelectionChange={select} {...rest} />;
+}
+const offered = () => screen.queryAllByRole("option").map((option) => option.textContent);
+const choose = (name: string) => fireEvent.click(screen.getByRole("option", { name }));
+
+it("offers what is not chosen yet, stays open, and refuses one too many", async () => {
+  const onError = vi.fn();
+  const onSelectionChange = vi.fn();
+  render(<Topics label="Topics" maxSelectedValues={2} onError={onError} onSelectionChange={onSelectionChange} />);
+  const field = await screen.findByRole("combobox", { name: "Topics" });
+  act(() => field.focus());
+  fireEvent.keyDown(field, { key: "ArrowDown" });
+  choose("Contracts");
+  choose("Invoices");
+  expect(offered()).toEqual(["Orders"]);
+  choose("Orders");
+  expect(onError).toHaveBeenCalledWith("error_max_selected_values");
+  expect(onSelectionChange.mock.lastCall).toEqual([[topics[0], topics[2]]]);
+  fireEvent.click(screen.getByRole("button", { name: "Remove Contracts" }));
+  expect(onSelectionChange.mock.lastCall).toEqual([[topics[2]]]);
+});
+
+it("searches at each change of the text, and shows only what belongs to the last one", async () => {
+  const answers = new Map<string, (options: readonly SelectOption[]) => void>();
+  const onSelectionChange = vi.fn();
+  render(
+    <AppMultipleSelectInput
+      isAsync
+      label="Topics"
+      promiseOptions={(text, callback) => void answers.set(text, callback)}
+      onSelectionChange={onSelectionChange}
+    />,
+  );
+  const field = await screen.findByRole<HTMLInputElement>("combobox", { name: "Topics" });
+  act(() => field.focus());
+  for (const value of ["o", "or"]) fireEvent.input(field, { target: { value }, inputType: "insertText" });
+  await act(async () => answers.get("or")?.([topics[1] as SelectOption]));
+  await act(async () => answers.get("o")?.(topics));
+  expect(offered()).toEqual(["Orders"]);
+  choose("Orders");
+  expect(onSelectionChange).toHaveBeenCalledWith(topics[1]);
+  expect(field.value).toBe("or");
+  expect(offered()).toEqual([]);
+});

@@ -1,0 +1,76 @@
+import { Combobox } from "@base-ui/react/combobox";
+import { Assets } from "@kit/foundation/Assets";
+import { AppIcon } from "@kit/text/AppIcon";
+import { useEffect, useEffectEvent, useState } from "react";
+import type { AppMultipleSelectInputProps, SelectControlProps, SelectOption } from "./AppMultipleSelectInput";
+import css from "./AppMultipleSelectInput.module.css";
+import { OptionList } from "./OptionList";
+import { inputAttributes, useTypedText } from "./selectText";
+
+interface SearchSelectProps extends SelectControlProps {
+  selected?: SelectOption;
+  promiseOptions: AppMultipleSelectInputProps["promiseOptions"];
+  onChoose: (option: SelectOption) => void;
+}
+
+export default function SearchSelect(props: SearchSelectProps) {
+  const { selected, promiseOptions, onChoose, isDisabled, styles } = props;
+  const [text, setText] = useTypedText(props);
+  /** What was found last stays until the next answer comes. Undefined before the first one. */
+  const [options, setOptions] = useState<readonly SelectOption[]>();
+
+  const search = useEffectEvent(
+    (typed: string) =>
+      new Promise<readonly SelectOption[]>((resolve, reject) => {
+        // Whichever comes: some screens answer through the callback, others with a promise.
+        Promise.resolve(promiseOptions?.(typed, resolve)).then(
+          (found) => found && resolve(found as SelectOption[]),
+          reject,
+        );
+      }),
+  );
+  useEffect(() => {
+    let isLatest = true;
+    if (!text) {
+      setOptions(undefined);
+    } else {
+      search(text)
+        .catch((error) => {
+          console.error("The search failed:", error);
+          return [];
+        })
+        .then((found) => isLatest && setOptions(found));
+    }
+    return () => {
+      isLatest = false;
+    };
+  }, [text]);
+
+  return (
+    <Combobox.Root
+      items={options?.filter((option) => option.value !== selected?.value) ?? []}
+      filter={null}
+      value={null}
+      onValueChange={(option: SelectOption | null) => option && onChoose(option)}
+      itemToStringLabel={(option: SelectOption) => option.label ?? ""}
+      inputValue={text}
+      onInputValueChange={(typed, { reason }) => {
+        // A choice must not replace the search by the option's name.
+        if (reason === "input-change") setText(typed);
+      }}
+      disabled={isDisabled}
+      autoHighlight
+    >
+      <Combobox.InputGroup className={css.control} style={styles?.control}>
+        {selected && !text && <span className={css.chipText}>{selected.label}</span>}
+        <Combobox.Input
+          {...inputAttributes(props)}
+          className={css.input}
+          placeholder={selected ? undefined : props.placeholder}
+        />
+        <AppIcon icon={Assets.icons.search} color="var(--font_color)" />
+      </Combobox.InputGroup>
+      {text && <OptionList emptyText={options ? "No options available" : "Loading..."} style={styles?.menu} />}
+    </Combobox.Root>
+  );
+}

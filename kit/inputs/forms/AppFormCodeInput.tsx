@@ -1,0 +1,27 @@
+import { AppCodeInput, type AppCodeInputProps } from "../AppCodeInput";
+import { FieldWithError } from "./FieldWithError";
+import { errorAttributes, useFormField } from "./formState";
+
+export interface AppFormCodeInputProps extends AppCodeInputProps {
+  name: string;
+  /** Accepted without effect. */
+  left?: number;
+}
+
+/** A one-time code of the form around it. */
+export function AppFormCodeInput({ name, left: _left, ...codeProps }: AppFormCodeInputProps) {
+  const { value, error, errorId, setValue } = useFormField(name);
+  const message = value === "" ? undefined : error;
+  return (
+    <FieldWithError error={message} errorId={errorId} top={-18} left={113}>
+      <AppCodeInput
+        {...codeProps}
+        {...errorAttributes(message, errorId)}
+        // The error stands in this room.
+        wrapperStyle={{ paddingBottom: 20, ...codeProps.wrapperStyle }}
+        value={value}
+        setValue={setValue}
+      />
+    </FieldWithError>
+  );
+}

@@ -1,0 +1,45 @@
+import { type CSSProperties, useEffect, useEffectEvent } from "react";
+import { AppDropDown, type AppDropDownProps } from "../AppDropDown";
+import { FieldWithError } from "./FieldWithError";
+import { errorAttributes, useFormField } from "./formState";
+
+export interface AppFormDropDownProps extends Omit<AppDropDownProps, "name"> {
+  name: string;
+  /** Told the new value after the form has it. */
+  // biome-ignore lint/suspicious/noExplicitAny: the caller chose the type of its values
+  _onValueChange?: (value: any) => void;
+  /** Written to the field at first and whenever it changes. */
+  forcedValue?: unknown;
+  formFieldContainerStyle?: CSSProperties;
+}
+
+/** A drop-down of the form around it. */
+export function AppFormDropDown({
+  name,
+  _onValueChange,
+  forcedValue,
+  formFieldContainerStyle,
+  ...dropDownProps
+}: AppFormDropDownProps) {
+  const { value, shownError, errorId, setValue, markTouched } = useFormField(name);
+
+  const force = useEffectEvent(setValue);
+  useEffect(() => {
+    if (forcedValue) force(forcedValue);
+  }, [forcedValue]);
+
+  return (
+    <FieldWithError error={shownError} errorId={errorId} reserve={2} style={formFieldContainerStyle}>
+      <AppDropDown
+        {...errorAttributes(shownError, errorId)}
+        selectedValue={value}
+        onValueChange={(newValue) => {
+          setValue(newValue);
+          _onValueChange?.(newValue);
+        }}
+        onBlur={markTouched}
+        {...dropDownProps}
+      />
+    </FieldWithError>
+  );
+}

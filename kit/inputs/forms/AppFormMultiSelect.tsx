@@ -1,0 +1,38 @@
+import { AppMultipleSelectInput, type AppMultipleSelectInputProps, type SelectOption } from "../AppMultipleSelectInput";
+import { FieldWithError } from "./FieldWithError";
+import { errorAttributes, useFormField } from "./formState";
+
+export interface AppFormMultiSelectProps extends Omit<AppMultipleSelectInputProps, "onSelectionChange"> {
+  name: string;
+  onSelectionChange?: AppMultipleSelectInputProps["onSelectionChange"];
+  /** Shows an error before the user has been at the field. */
+  touchedByDefault?: boolean;
+  topErrorOffset?: number;
+}
+
+/** A searchable multiple choice of the form around it. The field holds the chosen options. */
+export function AppFormMultiSelect({
+  name,
+  onSelectionChange,
+  touchedByDefault,
+  topErrorOffset,
+  ...selectProps
+}: AppFormMultiSelectProps) {
+  const { value, error, shownError, errorId, setValue, markTouched } = useFormField(name);
+  const message = touchedByDefault ? error : shownError;
+  const chosen = Array.isArray(value) ? (value as (SelectOption | null)[]).filter((option) => option?.value) : [];
+  return (
+    <FieldWithError error={message} errorId={errorId} top={topErrorOffset}>
+      <AppMultipleSelectInput
+        {...errorAttributes(message, errorId)}
+        selectedItems={chosen as SelectOption[]}
+        onSelectionChange={(list) => {
+          setValue(list);
+          onSelectionChange?.(list);
+          markTouched();
+        }}
+        {...selectProps}
+      />
+    </FieldWithError>
+  );
+}

@@ -1,0 +1,34 @@
+import { AppMultipleSelection, type AppMultipleSelectionProps } from "@kit/controls/AppMultipleSelection";
+import { FieldWithError } from "./FieldWithError";
+import { useFormField } from "./formState";
+
+export interface AppFormMultipleSelectionProps extends AppMultipleSelectionProps {
+  name: string;
+  /** The member of a card that the form holds; the whole card without it. */
+  formOptionValue?: string;
+  /** Accepted without effect. */
+  placeholder?: string;
+}
+
+/** A grid of cards of the form around it, of which one is chosen. */
+export function AppFormMultipleSelection({
+  name,
+  formOptionValue,
+  onSelectItem,
+  placeholder: _placeholder,
+  ...selectionProps
+}: AppFormMultipleSelectionProps) {
+  const { value, shownError, errorId, setValue } = useFormField(name);
+  return (
+    <FieldWithError error={shownError} errorId={errorId}>
+      <AppMultipleSelection
+        selectedItem={value}
+        onSelectItem={(item) => {
+          setValue(formOptionValue ? item[formOptionValue] : item);
+          onSelectItem?.(item);
+        }}
+        {...selectionProps}
+      />
+    </FieldWithError>
+  );
+}

@@ -1,0 +1,26 @@
+import { AppPicker, type AppPickerProps } from "@kit/controls/AppPicker";
+import { FieldWithError } from "./FieldWithError";
+import { useFormField } from "./formState";
+
+export interface AppFormPickerProps extends AppPickerProps {
+  name: string;
+  /** Told what the picker reports, after the form has it. */
+  onChange?: AppPickerProps["onSelectItem"];
+}
+
+/** A picker of the form around it. */
+export function AppFormPicker({ name, onChange, ...pickerProps }: AppFormPickerProps) {
+  const { value, shownError, errorId, setValue } = useFormField(name);
+  return (
+    <FieldWithError error={shownError} errorId={errorId} reserve={2}>
+      <AppPicker
+        selectedItem={value}
+        onSelectItem={(item) => {
+          setValue(item);
+          onChange?.(item);
+        }}
+        {...pickerProps}
+      />
+    </FieldWithError>
+  );
+}

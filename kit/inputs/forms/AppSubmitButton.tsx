@@ -1,0 +1,50 @@
+import { AppButton, type AppButtonProps } from "@kit/display/AppButton";
+import { useEffect, useEffectEvent } from "react";
+import { useFormCell, useFormPart } from "./formState";
+
+export interface AppSubmitButtonProps extends Omit<AppButtonProps, "onPress" | "fontColor"> {
+  /** A valid form can be sent without a change. */
+  isEnabledOnFilled?: boolean;
+  /** Told whether the form is ready, at first and whenever that changes. */
+  onSubmitButtonEnabled?: (isEnabled: boolean) => void;
+  /** Called at once, also when the form then refuses its values. */
+  onSubmit?: () => void;
+  forceEnabled?: boolean;
+  isDeletion?: boolean;
+}
+
+/** Sends the form around it. */
+export function AppSubmitButton({
+  isDisabled = false,
+  isEnabledOnFilled = false,
+  onSubmitButtonEnabled,
+  onSubmit,
+  forceEnabled = false,
+  isDeletion,
+  ...buttonProps
+}: AppSubmitButtonProps) {
+  const cell = useFormCell();
+  const isValid = useFormPart((form) => form.isValid);
+  const isChanged = useFormPart((form) => form.dirty);
+  const isLocked = !forceEnabled && (isDisabled || !isValid || !(isChanged || isEnabledOnFilled));
+
+  const isReady = isValid && isChanged;
+  const report = useEffectEvent((isFormReady: boolean) => onSubmitButtonEnabled?.(isFormReady && !isDisabled));
+  useEffect(() => report(isReady), [isReady]);
+
+  function submit() {
+    cell()
+      .submitForm()
+      .catch((error) => console.error("Error submitting the form:", error));
+    onSubmit?.();
+  }
+
+  return (
+    <AppButton
+      {...buttonProps}
+      isDisabled={isLocked}
+      fontColor={isLocked ? "var(--white)" : isDeletion ? "var(--red)" : "var(--black)"}
+      onPress={submit}
+    />
+  );
+}

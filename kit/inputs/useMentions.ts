@@ -1,0 +1,89 @@
+import { type KeyboardEvent, type RefObject, useLayoutEffect, useRef, useState } from "react";
+import type { TextField } from "./textEntry";
+
+export interface MentionSuggestion {
+  id: string | number;
+  label: string;
+  name?: string;
+  description?: string;
+  /** For the caller; not shown. */
+  avatar?: string;
+  type?: string;
+}
+
+export interface MentionOptions {
+  field: RefObject<TextField | null>;
+  value: string;
+  mentions: readonly MentionSuggestion[];
+  /** The list takes the arrow keys, Enter and Escape while it shows something. */
+  takesKeys: boolean;
+  onInsert: (text: string, mention: MentionSuggestion) => void;
+}
+
+function matching(mentions: readonly MentionSuggestion[], query: string) {
+  const searched = query.toLowerCase();
+  return mentions.filter(({ label, name, description }) =>
+    [label, name, description].some((text) => text?.toLowerCase().includes(searched)),
+  );
+}
+
+/** Offers suggestions behind an "@" and puts the chosen one into the text. */
+export function useMentions({ field, value, mentions, takesKeys, onInsert }: MentionOptions) {
+  /** Undefined while the list is closed. */
+  const [query, setQuery] = useState<string>();
+  const [highlighted, setHighlighted] = useState(0);
+  const insertedTexts = useRef<string[]>([]);
+  const awaited = useRef<{ text: string; caret: number }>(undefined);
+
+  // A text that comes from outside moves the caret to its end.
+  useLayoutEffect(() => {
+    if (awaited.current?.text === value) field.current?.setSelectionRange(awaited.current.caret, awaited.current.caret);
+    awaited.current = undefined;
+  }, [value, field]);
+
+  const matches = query === undefined ? [] : matching(mentions, query);
+
+  function close() {
+    setQuery(undefined);
+    setHighlighted(0);
+  }
+
+  /** Looks at the text before the caret after each change. */
+  function follow(text: string, caret: number) {
+    const start = text.slice(0, caret).lastIndexOf("@");
+    const isTyped = start >= 0 && start === caret - 1;
+    const isInserted = insertedTexts.current.some((mention) => text.startsWith(mention, start));
+    if (isTyped) setHighlighted(0);
+    setQuery(start >= 0 && (isTyped || !isInserted) ? text.slice(start + 1, caret) : undefined);
+  }
+
+  function insert(mention: MentionSuggestion) {
+    const caret = field.current?.selectionStart ?? value.length;
+    const start = value.slice(0, caret).lastIndexOf("@");
+    const inserted = `@${mention.id} `;
+    const before = value.slice(0, start < 0 ? caret : start) + inserted;
+    const text = before + value.slice(caret);
+    insertedTexts.current.push(inserted);
+    awaited.current = { text, caret: before.length };
+    onInsert(text, mention);
+    close();
+  }
+
+  const moveTo = (index: number) => setHighlighted(Math.max(0, Math.min(index, matches.length - 1)));
+
+  /** Whether the list took the key. */
+  function takeKey(event: KeyboardEvent): boolean {
+    if (!takesKeys || matches.length === 0) return false;
+    if (event.key === "ArrowDown") moveTo(highlighted + 1);
+    else if (event.key === "ArrowUp") moveTo(highlighted - 1);
+    else if (event.key === "Enter") matches[highlighted] && insert(matches[highlighted]);
+    else if (event.key === "Escape") close();
+    else return false;
+    event.preventDefault();
+    // Escape would also close the window that the field stands in.
+    event.stopPropagation();
+    return true;
+  }
+
+  return { matches, highlighted, follow, insert, takeKey };
+}
