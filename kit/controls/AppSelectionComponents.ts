@@ -1,0 +1,9 @@
+import { AppColoursSelectionComponent } from "./AppColoursSelectionComponent";
+import { AppMultipleSelection } from "./AppMultipleSelection";
+import { AppSimpleThemeSelectionItem } from "./SelectionCard";
+
+export const AppSelectionComponents = {
+  AppMultipleSelection,
+  AppSimpleThemeSelectionItem,
+  AppColoursSelectionComponent,
+};

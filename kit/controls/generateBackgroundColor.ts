@@ -1,0 +1,5 @@
+/** The theme token of a card's ground. */
+export function generateBackgroundColor(isSelected: boolean, disabled: boolean) {
+  if (isSelected) return disabled ? "start_base_button_colour_opaque" : "primary";
+  return disabled ? "darkGrey" : "lightGrey";
+}

@@ -1,0 +1,15 @@
+/** React's elements and components: they refer to the whole page around them. */
+const isReadyContent = (value: object) => "$$typeof" in value;
+
+/** The data of a list as a text, by which two lists can be compared. Functions and ready content are left out. */
+export function contentOf(list: unknown): string | undefined {
+  const holders: unknown[] = [];
+  return JSON.stringify(list, function (this: unknown, _name, value) {
+    if (typeof value === "bigint") return String(value);
+    if (typeof value !== "object" || value === null) return value;
+    while (holders.length > 0 && holders.at(-1) !== this) holders.pop();
+    if (isReadyContent(value) || holders.includes(value)) return undefined;
+    holders.push(value);
+    return value;
+  });
+}

@@ -1,0 +1,50 @@
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppMultipleSelectInput } from "@kit/inputs/AppMultipleSelectInput";
+import { isLargeScreen } from "@page/frame/state/appValues";
+
+export interface CategoryItem {
+  id: string;
+  label?: string;
+  /** Six hexadecimal digits; tints the option and its chip. */
+  backgroundColor?: string;
+  name?: string;
+  category?: string;
+}
+
+export interface CategoryMultiSelectProps<Item extends CategoryItem> {
+  items?: readonly Item[];
+  selectedItems?: readonly Item[];
+  onItemPress: (selectedItems: Item[]) => void;
+  placeholder?: string;
+  /** Accepted from older callers, without effect. */
+  onDeleteSelectedItem?: unknown;
+  entityType?: string;
+}
+
+function firstOfEachId<Item extends CategoryItem>(items?: readonly Item[]) {
+  const seenIds = new Set<string>();
+  return items?.filter(({ id }) => !seenIds.has(id) && seenIds.add(id));
+}
+
+const asOption = <Item extends CategoryItem>(item: Item) => ({ ...item, value: item.id });
+
+/** Chooses among named entities, each in its own colour. */
+export function CategoryMultiSelect<Item extends CategoryItem>({
+  items,
+  selectedItems,
+  onItemPress,
+  placeholder,
+}: CategoryMultiSelectProps<Item>) {
+  const isLarge = useObservable(isLargeScreen);
+  return (
+    <AppMultipleSelectInput
+      options={firstOfEachId(items)?.map(asOption)}
+      selectedItems={firstOfEachId(selectedItems)?.map(asOption)}
+      onSelectionChange={onItemPress}
+      placeholder={placeholder}
+      accessibilityLabel={placeholder}
+      wrapperContainerStyle={{ flex: isLarge ? 0.5 : 1, maxWidth: 407, marginLeft: 5, marginRight: 18 }}
+      styles={{ control: { borderRadius: 10 } }}
+    />
+  );
+}

@@ -1,0 +1,47 @@
+import { AppChoice } from "@kit/display/AppChoice";
+import { AppModal } from "@kit/display/AppModal";
+import type { KeyboardEvent } from "react";
+import { ActionButton } from "./ActionButton";
+
+export interface ChoiceModalProps {
+  showChoice: boolean;
+  /** Called with false by the close icon and by a press beside the panel; the buttons leave closing to their handlers. */
+  setShowChoice: (isShown: boolean) => void;
+  caption: string;
+  subCaption: string;
+  /** What confirming does. */
+  confirmCaption: string;
+  /** What cancelling does. */
+  cancelCaption: string;
+  onConfirmButtonPress: () => void;
+  onCancelButtonPress: () => void;
+}
+
+/** Asks before something is deleted or left. */
+export function ChoiceModal({ showChoice, setShowChoice, ...choice }: ChoiceModalProps) {
+  return (
+    <AppModal
+      isModalVisible={showChoice}
+      closeModal={() => setShowChoice(false)}
+      transparent
+      modalBackdrop
+      animationType="none"
+      modalTitle=" "
+      accessibilityLabel={choice.caption}
+      // The blank title would count as the dialog's name.
+      aria-labelledby={undefined}
+      headerContainerStyle={{ minHeight: 50 }}
+      rightIconStyle={{ top: -17, right: -13 }}
+      modalStyle={{ maxWidth: "min(600px, 95%)", maxHeight: "80%", margin: "auto", borderRadius: 20 }}
+      modalInnerContentStyle={{ padding: "20px 50px" }}
+      onKeyDownCapture={keepEscape}
+    >
+      <AppChoice {...choice} AppChoiceButton={ActionButton} wrapperStyle={{ alignSelf: "center", maxWidth: 600 }} />
+    </AppModal>
+  );
+}
+
+/** Further up the key would close the half-written form about which this dialog asks. */
+function keepEscape(event: KeyboardEvent) {
+  if (event.key === "Escape") event.stopPropagation();
+}

@@ -1,0 +1,11 @@
+import { layoutSizes } from "@page/frame/state/layoutSizes";
+
+/** Presets that screens spread into a control ahead of their own properties. */
+export const ControlStyles = {
+  /** The compact buttons of screen headers. */
+  minifiedButtonStyle: {
+    btnContentStyle: { paddingLeft: 0, paddingRight: 0 },
+    style: { height: layoutSizes.appButtonHeight, width: 150, marginLeft: 0 },
+    btnLabelStyle: { fontSize: 14 },
+  },
+} as const;

@@ -1,0 +1,43 @@
+import { AppJSONViewer, type AppJSONViewerProps } from "@kit/display/AppJSONViewer";
+import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { AppView } from "@kit/foundation/AppView";
+import { Assets } from "@kit/foundation/Assets";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { objectCleaner } from "@page/data/objectCleaner";
+import { isMobileScreen } from "@page/frame/state/appValues";
+
+export interface JsonViewOrPlaceholderProps extends Omit<AppJSONViewerProps, "json"> {
+  data?: object | null;
+  isEmpty?: boolean;
+  mainCaption?: string;
+  subCaption?: string;
+}
+
+/** A record as a tree without its empty entries, or what stands there while there is none. */
+export function JsonViewOrPlaceholder({
+  data,
+  isEmpty = false,
+  mainCaption = "EmptyPlaceholder",
+  subCaption,
+  ...viewerProps
+}: JsonViewOrPlaceholderProps) {
+  const isMobile = useObservable(isMobileScreen);
+  if (data && !isEmpty) {
+    return (
+      <AppView style={{ maxWidth: "80%", overflowX: "auto" }}>
+        {/* Cleaning removes members, and the record is the caller's. */}
+        <AppJSONViewer json={objectCleaner({ ...data })} {...viewerProps} />
+      </AppView>
+    );
+  }
+  return (
+    <AppPlaceholderView
+      accessibilityLabel="json-placeholder"
+      icon={Assets.icons.orbit}
+      size={30}
+      mainCaption={mainCaption}
+      subCaption={subCaption}
+      wrapperStyle={{ width: isMobile ? 200 : 300, height: 200, margin: "auto" }}
+    />
+  );
+}

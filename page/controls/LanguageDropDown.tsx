@@ -1,0 +1,43 @@
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { isLargeScreen } from "@page/frame/state/appValues";
+import { useAppStateManager } from "@page/frame/state/useAppStateManager";
+
+export interface LanguageDropDownProps {
+  /** The id of a language; the empty text for none. */
+  value?: string;
+  onValueChange?: (value: string, index: number) => void;
+  /** The text of the empty choice. */
+  label?: string;
+  /** The label of the field. */
+  defaultLanguageLabel?: string;
+  showTextInputLabel?: boolean;
+}
+
+/** Chooses one of the workspace's languages; nothing while it has none. */
+export function LanguageDropDown({
+  value,
+  onValueChange,
+  label = "Language",
+  defaultLanguageLabel = "Default Language",
+  showTextInputLabel,
+}: LanguageDropDownProps) {
+  const { languagesConfig } = useAppStateManager().state;
+  const isLarge = useObservable(isLargeScreen);
+  if (!languagesConfig?.length) return null;
+  return (
+    <AppDropDown
+      showTextInputLabel={showTextInputLabel}
+      label={defaultLanguageLabel}
+      inputLabelStyle={{ marginLeft: 0 }}
+      items={[{ id: "", name: label }, ...languagesConfig]}
+      propertyLabel="name"
+      propertyValue="id"
+      selectedValue={value}
+      onValueChange={(id, index) => onValueChange?.(id, index)}
+      isElevated={false}
+      dropdownIconColor="transparent"
+      dropDownStyle={{ minWidth: 100, maxWidth: isLarge ? undefined : 250 }}
+    />
+  );
+}

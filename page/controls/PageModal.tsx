@@ -1,0 +1,73 @@
+import { AppModal, type AppModalProps } from "@kit/display/AppModal";
+import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { isLargeScreen, isMobileScreen } from "@page/frame/state/appValues";
+import { useEffect, useEffectEvent } from "react";
+
+export interface PageModalProps extends AppModalProps {
+  isModalOpen?: boolean;
+  /** Called with false by the close icon, unless there is a `closeModal`. */
+  setIsModalOpen: (isOpen: boolean) => void;
+  /** Also called by Escape, for as long as the component is mounted: a closed modal must take that calmly. */
+  closeModal?: () => void;
+}
+
+/** The page's large modal, for forms and documents. Only its close icon and Escape close it. */
+export function PageModal({
+  isModalOpen = false,
+  setIsModalOpen,
+  closeModal,
+  modalTitle = "",
+  modalStyle,
+  modalInnerContentStyle,
+  scrollViewStyle,
+  children,
+  ...rest
+}: PageModalProps) {
+  const isLarge = useObservable(isLargeScreen);
+  const isMobile = useObservable(isMobileScreen);
+  useEscape(closeModal);
+  return (
+    // Around the modal, so that a toast outlives the form that closes with it.
+    <ToastProvider>
+      <AppModal
+        isModalVisible={isModalOpen}
+        closeModal={closeModal ?? (() => setIsModalOpen(false))}
+        modalTitle={modalTitle}
+        isCloseButtonVisible
+        transparent
+        modalBackdrop
+        modalBackdropStatic
+        modalStyle={{
+          height: "95%",
+          margin: "auto",
+          ...(isLarge ? { width: "60%", maxWidth: 1024 } : { width: "calc(100% - 2px)", maxWidth: "100%" }),
+          ...modalStyle,
+        }}
+        modalScrollContainer={{ flex: 1 }}
+        modalInnerContentStyle={{ flex: 1, ...modalInnerContentStyle }}
+        scrollViewStyle={{
+          marginBottom: 20,
+          maxHeight: `calc(100vh - ${isMobile ? 20 : 100}px)`,
+          overflowY: "auto",
+          ...scrollViewStyle,
+        }}
+        {...rest}
+      >
+        {children}
+      </AppModal>
+    </ToastProvider>
+  );
+}
+
+function useEscape(onEscape?: () => void) {
+  const handleKey = useEffectEvent((event: KeyboardEvent) => {
+    // Editors and fields that use the key themselves mark the event.
+    if (event.key === "Escape" && !event.isComposing && !event.defaultPrevented) onEscape?.();
+  });
+  useEffect(() => {
+    const listener = (event: KeyboardEvent) => handleKey(event);
+    document.body.addEventListener("keydown", listener);
+    return () => document.body.removeEventListener("keydown", listener);
+  }, []);
+}

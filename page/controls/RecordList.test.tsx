@@ -1,0 +1,53 @@
+import { fireEvent, render, screen, within } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { deletionTextsOf, RecordList } from "./RecordList";
+// Loaded before they are first shown, so that no test waits for them.
+import "@kit/display/MenuPanel";
+import "@kit/display/ModalWindow";
+
+const jobs = Array.from({ length: 120 }, (_, index) => ({ id: `job-${index}`, name: `Job ${index}` }));
+
+function show(records = jobs) {
+  const reports = { onEdit: vi.fn(), onDelete: vi.fn() };
+  const list = (shown: typeof jobs) => (
+    <RecordList
+      records={shown}
+      headers={[{ title: "Name" }, { title: "Actions" }]}
+      rowOf={({ name }) => ({ name, actions: " " })}
+      emptyCaption="Create your first job"
+      deletionTexts={deletionTextsOf("job")}
+      {...reports}
+    />
+  );
+  const { rerender } = render(list(records));
+  return { ...reports, search: (found: typeof jobs) => rerender(list(found)) };
+}
+const rowOf = (name: string) => within(screen.getByText(name).closest("tr") as HTMLElement);
+
+it("edits the record of the pressed row on any page", () => {
+  const { onEdit } = show();
+  fireEvent.click(screen.getByRole("button", { name: "3" }));
+  fireEvent.click(rowOf("Job 101").getByText("View"));
+  expect(onEdit).toHaveBeenCalledExactlyOnceWith(jobs[101]);
+});
+
+it("deletes the record of the pressed row, once that is confirmed", async () => {
+  const { onDelete } = show();
+  fireEvent.click(screen.getByRole("button", { name: "2" }));
+  for (const answer of ["Cancel", "Confirm"]) {
+    expect(onDelete).not.toHaveBeenCalled();
+    fireEvent.click(rowOf("Job 50").getByRole("button", { name: "More actions" }));
+    fireEvent.click(await screen.findByRole("menuitem", { name: "Delete" }));
+    fireEvent.click(await screen.findByRole("button", { name: answer }));
+  }
+  expect(onDelete).toHaveBeenCalledExactlyOnceWith(jobs[50]);
+});
+
+it("shows what a search finds, whichever page was open", () => {
+  const { search } = show();
+  fireEvent.click(screen.getByRole("button", { name: "3" }));
+  search(jobs.slice(0, 2));
+  expect(screen.getByText("Job 1")).toBeDefined();
+  search([]);
+  expect(screen.getByText("Create your first job")).toBeDefined();
+});

@@ -1,0 +1,26 @@
+import { useTheme } from "@kit/foundation/theme/theme";
+import { ChartView, type ChartViewProps } from "./ChartView";
+
+export interface AppDoughnutProps extends Pick<ChartViewProps<"doughnut">, "dataset" | "maxHeight"> {
+  /** The tooltip of a slice says what it cost. */
+  isSumRequired?: boolean;
+}
+
+export function AppDoughnut({ dataset, maxHeight, isSumRequired = false }: AppDoughnutProps) {
+  const { theme } = useTheme().currentTheme;
+  return (
+    <ChartView
+      type="doughnut"
+      dataset={dataset}
+      maxHeight={maxHeight}
+      options={{
+        responsive: true,
+        plugins: {
+          legend: { position: "top", labels: { color: theme.font_color } },
+          title: { display: false },
+          tooltip: { callbacks: { footer: ([slice]) => (isSumRequired ? `Cost: ${slice?.raw}€` : "") } },
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import {
+  ArcElement,
+  BarController,
+  BarElement,
+  CategoryScale,
+  Chart,
+  DoughnutController,
+  Filler,
+  Legend,
+  LinearScale,
+  LineController,
+  LineElement,
+  LogarithmicScale,
+  PointElement,
+  Title,
+  Tooltip,
+} from "chart.js";
+
+Chart.register(CategoryScale, LinearScale, LogarithmicScale);
+Chart.register(BarController, BarElement, DoughnutController, ArcElement, LineController, LineElement, PointElement);
+Chart.register(Title, Tooltip, Legend, Filler);
+
+/** A canvas knows no custom properties: the theme's colour is read whenever a chart is drawn. */
+const themeColour = (token: string) => () => getComputedStyle(document.documentElement).getPropertyValue(`--${token}`);
+
+Chart.defaults.font.family = 'normalFont, "Inter Variable", Inter, system-ui, sans-serif';
+Chart.defaults.font.size = 14;
+Chart.defaults.color = themeColour("darkGrey");
+Chart.defaults.borderColor = themeColour("grey");
+Chart.defaults.elements.arc.borderColor = themeColour("backgroundColor");
+if (matchMedia("(prefers-reduced-motion: reduce)").matches) Chart.defaults.animation = false;
+Chart.defaults.set("scale", { ticks: { precision: 0 } });
+
+export { Chart as default } from "react-chartjs-2";

@@ -1,0 +1,86 @@
+import { AppLoader } from "@kit/controls/AppLoader";
+import { AppModal } from "@kit/display/AppModal";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { Assets } from "@kit/foundation/Assets";
+import { AppIcon, type AppIconProps } from "@kit/text/AppIcon";
+import { useRouteState } from "@page/frame/state/useRouteState";
+import { lazy, Suspense, useState } from "react";
+import { type HelpPage, useSupportContent } from "./useSupportContent";
+
+const HtmlContent = lazy(() => import("./HtmlContent"));
+
+export interface HelpButtonProps {
+  show?: boolean;
+  /** In place of the page that belongs to the current section. */
+  _pageId?: number;
+  /** In place of the section's address in the documentation. */
+  _url?: string;
+  /** Opens the documentation and no modal. */
+  forceUrlRedirection?: boolean;
+  /** Of the icon. */
+  props?: AppIconProps;
+}
+
+/** Opens the help page of the current section. */
+export const HelpButton = ({ show = false, ...rest }: HelpButtonProps) => (show ? <ShownHelpButton {...rest} /> : null);
+
+function ShownHelpButton({ _pageId, _url, forceUrlRedirection, props }: HelpButtonProps) {
+  const { section } = useRouteState();
+  const { url, loading, getRawContent } = useSupportContent(section);
+  const toast = useToast();
+  const [isOpen, setIsOpen] = useState(false);
+  const [page, setPage] = useState<HelpPage>();
+  const address = _url || url;
+
+  async function open() {
+    if (forceUrlRedirection) return openDocumentation();
+    setIsOpen(true);
+    try {
+      const answer = await getRawContent(section, _pageId);
+      setPage((shown) => answer?.data?.data?.pages?.single ?? shown);
+    } catch (error) {
+      console.error("Error loading the help page:", error);
+      setIsOpen(false);
+      if (address) openDocumentation();
+      else toast.show("errorFetchingSupport", { type: "danger" });
+    }
+  }
+  const openDocumentation = () => void window.open(address, "_blank", "noopener");
+
+  return (
+    <>
+      <AppIcon
+        accessibilityLabel="Help"
+        {...props}
+        style={{ ...props?.style, marginInline: 10 }}
+        color="var(--mediumGrey)"
+        activeColor="var(--primary)"
+        icon={Assets.icons.question_icon}
+        size={24}
+        isClickable
+        isHoverable
+        onPress={open}
+      />
+      <AppModal
+        isModalVisible={isOpen}
+        closeModal={() => setIsOpen(false)}
+        modalTitle={page?.title}
+        isCloseButtonVisible
+        modalBackdrop
+        transparent
+        accessibilityLabel="Help"
+        modalStyle={{ width: "60%", height: "95%", margin: "auto 20%" }}
+        modalScrollContainer={{ flex: 1 }}
+        modalInnerContentStyle={{ flex: 1 }}
+      >
+        {loading ? (
+          <AppLoader caption="loadingSupportContent" />
+        ) : (
+          <Suspense>
+            <HtmlContent content={page?.content} />
+          </Suspense>
+        )}
+      </AppModal>
+    </>
+  );
+}

@@ -1,0 +1,62 @@
+import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
+import { type ApiResponse, foreignHttpClient } from "@page/data/HttpClient";
+import { AppConstants } from "@page/frame/state/AppConstants";
+import { useState } from "react";
+
+export interface HelpPage {
+  title: string;
+  /** HTML of a foreign service: sanitise it before showing it. */
+  content: string;
+}
+
+type HelpAnswer = ApiResponse<{ data?: { pages?: { single?: HelpPage | null } } }>;
+
+const { supportUrl, supportDomain } = AppConstants;
+
+/** The numbers of the help pages, by the `section` of the route state. */
+const pageIds: Record<string, number | undefined> = {
+  RC_PARSER: 13,
+  NLP_PARSER: 6,
+  NLP_DOCUMENTS: 14,
+  NLP_TRAINING: 15,
+  NLP_TRAINING_PRF: 15,
+  SETTINGS_GENERAL: 18,
+  WORKSPACES_GENERAL: 18,
+  SETTINGS_INTENT: 28,
+  SETTINGS_NER: 8,
+  SETTINGS_TOPIC: 67,
+  SETTINGS_TRAINING: 30,
+  DASHBOARD_MODEL: 12,
+  DASHBOARD_COST: 12,
+};
+
+function addressOf(context: string | undefined) {
+  if (context === "PROFILE_ANALYSIS") return undefined;
+  const pageId = context !== "RC_PARSER" && pageIds[context ?? ""];
+  return pageId ? `${supportUrl}/i/${pageId}` : supportUrl;
+}
+
+const query = "query PageQuery($id: Int!) { pages { single(id: $id) { title content } } }";
+
+/** The help page of a section: where it stands in the documentation, and a way to load it. */
+export function useSupportContent(context?: string) {
+  const [runningRequests, setRunningRequests] = useState(0);
+
+  /** Fails when there is no such page and when the request does. */
+  async function getRawContent(section?: string, pageId?: number): Promise<HelpAnswer | undefined> {
+    const id = pageId || pageIds[section ?? ""];
+    if (!id) throw new Error("No content found");
+    setRunningRequests((count) => count + 1);
+    const answer: HelpAnswer = await foreignHttpClient.send({
+      method: "POST",
+      url: `${supportDomain}/graphql`,
+      headers: { Authorization: `Bearer ${EnvironmentConfig.SUPPORT_TOKEN}`, "Content-Type": "application/json" },
+      body: JSON.stringify({ query, variables: { id } }),
+    });
+    setRunningRequests((count) => count - 1);
+    if (!answer.ok) throw answer.originalError ?? new Error("The help pages cannot be reached");
+    return answer.data ? answer : undefined;
+  }
+
+  return { url: addressOf(context), loading: runningRequests > 0, getRawContent };
+}

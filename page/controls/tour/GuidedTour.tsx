@@ -1,0 +1,44 @@
+import { type CSSProperties, lazy, Suspense } from "react";
+
+const TourRun = lazy(() => import("./TourRun"));
+
+export interface TourStep {
+  /** Selector of the element that the tooltip points at. */
+  target: string;
+  content: string;
+  placement?: "left" | "right";
+  /** Shows the tooltip at once, without a marker that waits for a press. */
+  disableBeacon?: boolean;
+}
+
+export interface TourEvent {
+  type: "tooltip" | "step:after" | "error:target_not_found";
+  /** Of the step, from 0. */
+  index: number;
+  /** What the user pressed; "update" when it was nothing. */
+  action: "next" | "prev" | "skip" | "update";
+  lifecycle: "init" | "tooltip" | "complete";
+  status: "running" | "finished" | "skipped";
+  step: TourStep;
+}
+
+export interface GuidedTourProps {
+  steps: TourStep[];
+  run: boolean;
+  handleCallback?(event: TourEvent): void;
+  /** Of the marker. */
+  styles?: { beaconInner?: CSSProperties; beaconOuter?: CSSProperties };
+  /** The whole page can be used during a tour, and so can the element that a step points at. */
+  spotlightClicks?: boolean;
+}
+
+/** Leads the user through a screen, from one of its elements to the next. */
+export function GuidedTour({ steps, run, ...rest }: GuidedTourProps) {
+  if (!run || steps.length === 0) return null;
+  return (
+    <Suspense>
+      {/* Other steps are another tour, which begins at its start. */}
+      <TourRun key={steps.map(({ target }) => target).join()} steps={steps} {...rest} />
+    </Suspense>
+  );
+}
