@@ -39,6 +39,16 @@ export default defineConfig({
           include: ["{app,platform,tools}/**/*.test.ts"],
         },
       },
+      {
+        ...shared,
+        test: {
+          name: "e2e",
+          environment: "node",
+          include: ["e2e/**/*.test.ts"],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
     ],
   },
 });

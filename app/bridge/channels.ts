@@ -1,0 +1,77 @@
+/** What the identity provider says of the user. Claims that nobody here reads pass through unchanged. */
+export interface UserClaims {
+  sub: string;
+  email?: string;
+  email_verified?: boolean;
+  phone_number?: string;
+  phone_number_verified?: boolean;
+  preferred_username?: string;
+  /** The sign-in services through which the user comes, or the JSON text of that list. */
+  identities?: { providerName: string }[] | string;
+  /** Seconds since the epoch. */
+  exp?: number;
+  [claim: string]: unknown;
+}
+
+export interface MfaResult {
+  success: boolean;
+  error?: string;
+  message?: string;
+  /** Of a new setup: what the authenticator app has to learn. */
+  secret?: string;
+  email?: string;
+}
+
+export interface MfaStatus {
+  isAuthenticated: boolean;
+  mfaEnabled: boolean;
+  error?: string;
+}
+
+/** What the page tells the desktop process without expecting an answer. */
+export interface PageMessages {
+  "store-tokens": (webSession: unknown) => void;
+  "clear-tokens": () => void;
+  /** Answered by the message "app-path". */
+  "get-app-path": () => void;
+  "open-url-on-web": (address: string) => void;
+  "download-file": (address: string) => void;
+  "download-file-dl": (file: { url: string; filename: string }) => void;
+  "show-notification": (notification: { title: string; body: string }) => void;
+}
+
+/** What the page asks the desktop process. */
+export interface PageRequests {
+  login: () => void;
+  logout: () => void;
+  "get-id-token": () => string | null;
+  "get-access-token": () => string | null;
+  "get-user-claims": () => UserClaims | null;
+  "get-platform": () => string;
+  "window-minimize": () => void;
+  "window-maximize": () => void;
+  "window-close": () => void;
+  "window-is-maximized": () => boolean;
+  "setup-mfa-totp": () => MfaResult;
+  "verify-mfa-totp": (code: string) => MfaResult;
+  "verify-mfa-signin": (code: string) => MfaResult;
+  "check-mfa-status": () => MfaStatus;
+  "disable-mfa": () => MfaResult;
+  "open-log-folder": () => void;
+}
+
+/** What the desktop process tells the page. A message that nobody listens to is lost. */
+export interface DesktopMessages {
+  /** The kept web sign-in session, or null: after every load of the page. */
+  tokens: (webSession: unknown) => void;
+  "app-path": (folder: string) => void;
+  "login-success": (claims: UserClaims) => void;
+  "login-failure": (message: string) => void;
+  "logged-out": () => void;
+  "force-logout": (message: string) => void;
+  navigate: (route: string) => void;
+  "update-status": (status: string) => void;
+  "oauth-init-failure": (message: string) => void;
+  "download-complete": (path: string) => void;
+  "download-error": (message: string) => void;
+}

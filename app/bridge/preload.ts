@@ -1,0 +1,4 @@
+import { contextBridge, ipcRenderer } from "electron";
+import { createDesktopBridge } from "./desktopBridge";
+
+contextBridge.exposeInMainWorld("desktopBridge", createDesktopBridge(ipcRenderer));

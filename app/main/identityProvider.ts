@@ -1,0 +1,94 @@
+import * as openid from "openid-client";
+import type { DeploymentSettings } from "./deploymentSettings";
+import { readClaims, type TokenData } from "./tokenData";
+
+/** A sign-in in flight. */
+export interface AuthState {
+  code_verifier: string;
+  state: string;
+}
+
+/** A refusal by the provider. Its description is for the user alone, whom it may name. */
+class ProviderRefusal extends Error {
+  constructor(
+    readonly code: string,
+    description?: string,
+  ) {
+    super(description ? `${code} (${description})` : code);
+  }
+}
+
+export const messageForLog = (error: unknown) =>
+  error instanceof ProviderRefusal ? error.code : (error as Error).message;
+
+const requestTimeoutSeconds = 30;
+
+export type IdentityProvider = Awaited<ReturnType<typeof discoverIdentityProvider>>;
+
+/** Reads what the provider publishes of itself, and gives the requests that the application makes of it. */
+export async function discoverIdentityProvider(settings: DeploymentSettings, timeoutSeconds: number) {
+  const issuer = new URL(settings.issuer);
+  const isOnThisMachine = issuer.protocol === "http:" && ["localhost", "127.0.0.1"].includes(issuer.hostname);
+  const options = {
+    timeout: timeoutSeconds,
+    execute: [openid.enableNonRepudiationChecks, ...(isOnThisMachine ? [openid.allowInsecureRequests] : [])],
+  };
+  const client = await openid.discovery(issuer, settings.clientId, undefined, openid.None(), options).catch(explain);
+  client.timeout = requestTimeoutSeconds;
+
+  return {
+    metadata: client.serverMetadata(),
+
+    async signInAddress({ code_verifier, state }: AuthState): Promise<URL> {
+      return openid.buildAuthorizationUrl(client, {
+        response_type: "code",
+        scope: "openid email profile",
+        response_mode: "query",
+        code_challenge: await openid.calculatePKCECodeChallenge(code_verifier),
+        code_challenge_method: "S256",
+        state,
+        redirect_uri: settings.successAddress,
+      });
+    },
+
+    /** Exchanges the code that a deep link carries. */
+    async exchangeCode(link: string, { code_verifier, state }: AuthState): Promise<TokenData> {
+      const address = new URL(settings.successAddress);
+      address.search = new URL(link).search;
+      const checks = { pkceCodeVerifier: code_verifier, expectedState: state, idTokenExpected: true };
+      return toTokenData(await openid.authorizationCodeGrant(client, address, checks).catch(explain));
+    },
+
+    async refresh(refreshToken: string, idToken: string | undefined): Promise<TokenData> {
+      const tokens = toTokenData(await openid.refreshTokenGrant(client, refreshToken).catch(explain));
+      if (tokens.id_token && idToken && readClaims(tokens.id_token).sub !== readClaims(idToken).sub) {
+        throw new Error("The refreshed ID token names another user");
+      }
+      return tokens;
+    },
+  };
+}
+
+function toTokenData(response: openid.TokenEndpointResponse & openid.TokenEndpointResponseHelpers): TokenData {
+  const { access_token, id_token, refresh_token, token_type, scope } = response;
+  const lifetimeSeconds = response.expiresIn();
+  return {
+    access_token,
+    id_token,
+    refresh_token,
+    expires_at: lifetimeSeconds === undefined ? undefined : Math.floor(Date.now() / 1000) + lifetimeSeconds,
+    token_type,
+    scope,
+  };
+}
+
+/** The library's errors hold state, claims and tokens, and its own messages say little: the cause's say more. */
+function explain(error: unknown): never {
+  if (error instanceof openid.AuthorizationResponseError || error instanceof openid.ResponseBodyError) {
+    throw new ProviderRefusal(error.error, error.error_description);
+  }
+  const { message, cause } = error as Error;
+  if (!(cause instanceof Error)) throw new Error(message);
+  const isNonce = (cause.cause as { claim?: string } | undefined)?.claim === "nonce";
+  throw new Error(isNonce ? "nonce mismatch" : cause.message);
+}

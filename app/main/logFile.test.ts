@@ -1,0 +1,34 @@
+import { mkdtempSync, readdirSync, readFileSync, rmSync, truncateSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, expect, it, vi } from "vitest";
+import { mirrorConsole } from "./logFile";
+
+const folder = mkdtempSync(join(tmpdir(), "velquora-log-"));
+const file = join(folder, "new", "logs", "main.log");
+afterEach(() => rmSync(folder, { recursive: true, force: true }));
+
+it("writes what the console prints, without the secrets of errors and addresses", () => {
+  const output = { log: vi.fn(), info: vi.fn(), warn: vi.fn(), error: vi.fn() };
+  const { log } = output;
+  mirrorConsole(file, output as unknown as Console);
+  output.log("Opening", { address: "https://a.example/files?signature=secret" }, 3);
+  output.error("Failed:", new Error("no answer", { cause: { token: "secret" } }));
+  output.warn("velquora://auth/callback?code=secret and https://b.example/#secret.");
+
+  expect(log).toHaveBeenCalledWith("Opening", { address: "https://a.example/files?signature=secret" }, 3);
+  const time = /^\[\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{3}\] /gm;
+  const text = readFileSync(file, "utf8");
+  expect(text.match(time)).toHaveLength(3);
+  expect(text.replace(time, "").split("\n")).toEqual([
+    "[info] Opening { address: 'https://a.example/files' } 3",
+    "[error] Failed: no answer",
+    "[warn] velquora://auth/callback and https://b.example/",
+    "",
+  ]);
+
+  truncateSync(file, 10_485_760);
+  output.log("first line of the next file");
+  expect(readFileSync(file, "utf8")).toMatch(/first line of the next file\n$/);
+  expect(readdirSync(join(file, "..")).sort()).toEqual(["main.log", "main.old.log"]);
+});

@@ -1,0 +1,53 @@
+import { appendFileSync, mkdirSync, renameSync, statSync } from "node:fs";
+import { dirname, join } from "node:path";
+import { inspect } from "node:util";
+
+const sizeLimit = 10_485_760;
+
+const folders: Partial<Record<NodeJS.Platform, string>> = {
+  darwin: "Library/Logs/Velquora",
+  win32: "AppData/Roaming/Velquora/logs",
+  linux: ".config/Velquora/logs",
+};
+
+export const logFolderIn = (home: string, platform = process.platform) =>
+  join(home, folders[platform] ?? ".velquora/logs");
+
+/** Users send us their logs, so an address loses its query here, whoever logs it: it may carry a code or a signature. */
+const withoutQueries = (text: string) => text.replace(/\b([a-z][\w+.-]*:\/\/[^\s?#"'<>]*)[?#][^\s"'<>]*/gi, "$1");
+
+function asText(value: unknown): string {
+  // An error may carry the request that failed, with its tokens.
+  if (value instanceof Error) return value.message;
+  return typeof value === "string" ? value : inspect(value, { depth: 5, breakLength: Number.POSITIVE_INFINITY });
+}
+
+function timeStamp(date: Date): string {
+  const two = (value: number) => String(value).padStart(2, "0");
+  const day = [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join("-");
+  const time = [date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(":");
+  return `${day} ${time}.${String(date.getMilliseconds()).padStart(3, "0")}`;
+}
+
+/** From now on everything that is printed on the console is also written to the file. */
+export function mirrorConsole(file: string, output: Console = console): void {
+  function write(level: string, values: unknown[]) {
+    const line = `[${timeStamp(new Date())}] [${level}] ${withoutQueries(values.map(asText).join(" "))}\n`;
+    try {
+      mkdirSync(dirname(file), { recursive: true });
+      const size = statSync(file, { throwIfNoEntry: false })?.size ?? 0;
+      if (size + line.length > sizeLimit) renameSync(file, file.replace(/\.log$/, ".old.log"));
+      appendFileSync(file, line);
+    } catch {
+      // A full or read-only disk must not stop the program.
+    }
+  }
+
+  for (const [method, level] of Object.entries({ log: "info", info: "info", warn: "warn", error: "error" } as const)) {
+    const print = output[method as "log"].bind(output);
+    output[method as "log"] = (...values: unknown[]) => {
+      print(...values);
+      write(level, values);
+    };
+  }
+}

@@ -1,0 +1,68 @@
+import { BrowserWindow } from "electron";
+import type { DesktopMessages } from "../bridge/channels";
+
+interface MainWindowOptions {
+  pageAddress: string;
+  preloadFile: string;
+  isDevelopment: boolean;
+  /** The page learns of it after every load. */
+  readWebSession(): Promise<unknown>;
+}
+
+export type MainWindow = ReturnType<typeof createMainWindow>;
+
+/** The one window of the application. It may be closed while the program goes on. */
+export function createMainWindow(options: MainWindowOptions) {
+  let mainWindow: BrowserWindow | undefined;
+
+  function send<C extends keyof DesktopMessages>(channel: C, ...values: Parameters<DesktopMessages[C]>): void {
+    mainWindow?.webContents.send(channel, ...values);
+  }
+
+  function createWindow(): BrowserWindow {
+    const window = new BrowserWindow({
+      width: 800,
+      height: 600,
+      title: "Velquora",
+      show: false,
+      titleBarStyle: "hidden",
+      webPreferences: { preload: options.preloadFile, contextIsolation: true, nodeIntegration: false, sandbox: true },
+    });
+    mainWindow = window;
+
+    window.webContents.on("did-finish-load", async () => {
+      const webSession = await options.readWebSession();
+      console.log(webSession ? "Sending stored tokens to the page." : "No stored tokens found.");
+      send("tokens", webSession);
+    });
+    window.on("closed", () => {
+      console.log("Main window closed event, setting global mainWindow to null.");
+      mainWindow = undefined;
+    });
+    window.once("ready-to-show", () => {
+      window.setBackgroundColor("rgba(29, 184, 198, 0.1)");
+      // Shows the window, so not before there is something to see.
+      window.maximize();
+      window.show();
+    });
+
+    window
+      .loadURL(options.pageAddress)
+      .catch((error: Error) => console.error("Error loading the page:", error.message));
+    if (options.isDevelopment) window.webContents.openDevTools();
+    return window;
+  }
+
+  return {
+    get window() {
+      return mainWindow;
+    },
+    createWindow,
+    send,
+    bringForward(): void {
+      if (mainWindow?.isMinimized()) mainWindow.restore();
+      mainWindow?.show();
+      mainWindow?.focus();
+    },
+  };
+}

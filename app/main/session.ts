@@ -1,0 +1,183 @@
+import type { UserClaims } from "../bridge/channels";
+import { messageForLog } from "./identityProvider";
+import type { OAuthClient, SendToPage } from "./oauthClient";
+import { namesOf, readClaims, type TokenData } from "./tokenData";
+import { type TokenStorage, tokenStorageKey } from "./tokenStorage";
+
+const accessTokenMarginSeconds = 60;
+const idTokenMarginSeconds = 10;
+
+const isValidFor = (seconds: number, expiresAt: number | undefined) =>
+  expiresAt === undefined || expiresAt >= Math.floor(Date.now() / 1000) + seconds;
+
+interface SessionOptions {
+  oauthClient: OAuthClient;
+  storage: TokenStorage;
+  sendToPage: SendToPage;
+  /** A sign-in in flight must not end in a session after the user has signed out. */
+  forgetSignIn(): void;
+}
+
+/** Gives the page single tokens of the stored session, which it refreshes shortly before they expire. */
+export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }: SessionOptions) {
+  let tokenRefreshInProgress: Promise<TokenData | null> | undefined;
+
+  const readTokens = () => storage.retrieveTokensSecurely(tokenStorageKey) as Promise<TokenData | null>;
+
+  async function refreshTokens(): Promise<TokenData | null> {
+    if (tokenRefreshInProgress) {
+      console.log("[IPC] Token refresh already in progress, waiting...");
+      await tokenRefreshInProgress;
+      return readTokens();
+    }
+    tokenRefreshInProgress = refresh().finally(() => {
+      tokenRefreshInProgress = undefined;
+    });
+    return tokenRefreshInProgress;
+  }
+
+  async function refresh(): Promise<TokenData | null> {
+    const changes = storage.changeCount(tokenStorageKey);
+    // When the user signs out or in again meanwhile, what becomes of the old session is void.
+    const isSessionReplaced = () => storage.changeCount(tokenStorageKey) !== changes;
+
+    const tokens = await readTokens();
+    if (!tokens) {
+      console.log("[IPC] refreshTokens: No tokens found.");
+      return null;
+    }
+    if (!oauthClient.provider) {
+      console.log("[IPC] refreshTokens: OAuth Client not initialized. Cannot refresh.");
+      await oauthClient.initializeOAuthClient();
+      if (isSessionReplaced()) return readTokens();
+    }
+    const { provider } = oauthClient;
+    if (!provider) {
+      console.error("[IPC] refreshTokens: OAuth Client still not initialized after re-attempt.");
+      sendToPage("oauth-init-failure", "Authentication service became unavailable.");
+      return null;
+    }
+    if (!tokens.refresh_token) {
+      console.log("[IPC] refreshTokens: No refresh_token available. Session has ended.");
+      return endSession("Your session has expired and cannot be refreshed. Please log in again.");
+    }
+
+    const answer = await provider.refresh(tokens.refresh_token, tokens.id_token).catch((error: Error) => error);
+    if (isSessionReplaced()) return readTokens();
+    try {
+      if (answer instanceof Error) throw answer;
+      return await storeRefreshed(answer, tokens);
+    } catch (error) {
+      console.error("[IPC] refreshTokens: Token refresh failed:", messageForLog(error));
+      if (/invalid_grant/i.test((error as Error).message)) {
+        console.log("[IPC] refreshTokens: Refresh token is invalid. Clearing tokens and forcing logout.");
+        return endSession("Your session has fully expired. Please log in again.");
+      }
+      console.error("[IPC] refreshTokens: An unexpected error occurred during token refresh:", messageForLog(error));
+      return null;
+    }
+  }
+
+  async function storeRefreshed(answer: TokenData, previous: TokenData): Promise<TokenData> {
+    const refreshed = { ...answer };
+    console.log(`[IPC] refreshTokens: Keeping the ${answer.refresh_token ? "new" : "old"} refresh token.`);
+    refreshed.refresh_token ??= previous.refresh_token;
+    if (previous.id_token && isValidFor(1, readClaims(previous.id_token).exp)) refreshed.id_token ??= previous.id_token;
+
+    await storage.storeTokensSecurely(tokenStorageKey, refreshed);
+    const stored = await readTokens();
+    if (stored) console.log("Refreshed tokens successfully stored and verified:", namesOf(stored));
+    else console.error("CRITICAL: Failed to verify refreshed token storage!");
+    return refreshed;
+  }
+
+  async function endSession(message: string): Promise<null> {
+    await storage.deleteTokensSecurely(tokenStorageKey);
+    sendToPage("force-logout", message);
+    return null;
+  }
+
+  async function getAccessToken(): Promise<string | null> {
+    try {
+      let tokens = await readTokens();
+      if (!tokens) {
+        console.log("[IPC] get-access-token: No tokens found.");
+        return null;
+      }
+      if (isValidFor(accessTokenMarginSeconds, tokens.expires_at)) {
+        console.log("[IPC] get-access-token: Access token is still valid. No refresh needed at this moment.");
+      } else {
+        console.log("[IPC] get-access-token: Access token expired or about to expire. Attempting refresh.");
+        tokens = await refreshTokens();
+      }
+      if (!tokens?.access_token) {
+        console.log("[IPC] get-access-token: No access token available after processing.");
+        return null;
+      }
+      console.log("[IPC] get-access-token: Returning access token.");
+      return tokens.access_token;
+    } catch (error) {
+      console.error("[IPC] Unexpected critical error in get-access-token handler:", (error as Error).message);
+      return null;
+    }
+  }
+
+  async function getIdToken(): Promise<string | null> {
+    try {
+      const tokens = await readTokens();
+      if (!tokens?.id_token) {
+        console.log(`[IPC] get-id-token: ${tokens ? "Stored token data missing id_token." : "No tokens found."}`);
+        return null;
+      }
+      if (isValidFor(idTokenMarginSeconds, readClaims(tokens.id_token).exp)) {
+        console.log("[IPC] get-id-token: Returning ID token.");
+        return tokens.id_token;
+      }
+
+      console.log("[IPC] get-id-token: ID token is expired or about to expire.");
+      const refreshed = await refreshTokens();
+      if (!refreshed) {
+        console.log("[IPC] get-id-token: Token refresh failed completely. This may indicate refresh_token expired.");
+        sendToPage("logged-out");
+        return null;
+      }
+      if (!refreshed.id_token) {
+        console.log(
+          "[IPC] get-id-token: Refresh succeeded but no id_token returned. Returning null but NOT logging out.",
+        );
+        return null;
+      }
+      console.log("[IPC] get-id-token: Successfully refreshed tokens and got new ID token.");
+      return refreshed.id_token;
+    } catch (error) {
+      console.error("[IPC] get-id-token: Failed to decode ID token for expiry check:", (error as Error).message);
+      return null;
+    }
+  }
+
+  /** Of the stored session, without a refresh: an expired one has none. */
+  async function getUserClaims(): Promise<UserClaims | null> {
+    try {
+      const tokens = await readTokens();
+      if (!tokens) return null;
+      if (!isValidFor(1, tokens.expires_at)) {
+        console.log("Cannot get claims, token expired.");
+        return null;
+      }
+      return readClaims(tokens.id_token ?? "");
+    } catch (error) {
+      console.error("Failed to get user claims:", (error as Error).message);
+      return null;
+    }
+  }
+
+  async function logout(): Promise<void> {
+    await oauthClient.requireProvider();
+    await storage.deleteTokensSecurely(tokenStorageKey);
+    forgetSignIn();
+    console.log("Tokens cleared.");
+    sendToPage("logged-out");
+  }
+
+  return { readTokens, getAccessToken, getIdToken, getUserClaims, logout };
+}

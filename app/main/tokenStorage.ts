@@ -1,0 +1,136 @@
+import type { CredentialStore } from "./credentialStore";
+
+/** The session of the browser sign-in. */
+export const tokenStorageKey = "com.velquora.app.auth";
+/** The session of the web sign-in screens, which the page may hand over. */
+export const webSessionStorageKey = "com.velquora.app.websession";
+
+/** The smallest of the stores (Windows) takes little more in one entry. */
+const MAX_CREDENTIAL_SIZE = 2000;
+const clearedChunks = 20;
+
+interface ChunkMetadata {
+  isChunked: boolean;
+  chunkCount: number;
+}
+
+/** ASCII alone, so that a slice never cuts a character and takes one byte for each. */
+const serialise = (value: unknown) =>
+  JSON.stringify(value).replace(/[^\0-\x7f]/g, (unit) => `\\u${unit.charCodeAt(0).toString(16).padStart(4, "0")}`);
+
+function parse(text: string | null): unknown {
+  try {
+    return text && JSON.parse(text);
+  } catch {
+    // The message of the original error quotes the text.
+    throw new Error("Damaged entry");
+  }
+}
+
+export type TokenStorage = ReturnType<typeof createTokenStorage>;
+
+/** Keeps one value per service in the credential store, cut into slices where it is too long for one entry. */
+export function createTokenStorage(store: CredentialStore) {
+  const lastTasks = new Map<string, Promise<unknown>>();
+  const readings = new Map<string, Promise<unknown>>();
+  const changeCounts = new Map<string, number>();
+
+  /** One task at a time per service: a read among the writes of a long value would find a mixture. */
+  function inTurn<T>(storageKey: string, task: () => Promise<T>): Promise<T> {
+    const result = (lastTasks.get(storageKey) ?? Promise.resolve()).then(task);
+    lastTasks.set(
+      storageKey,
+      result.catch(() => {}),
+    );
+    return result;
+  }
+
+  const changeCount = (storageKey: string) => changeCounts.get(storageKey) ?? 0;
+
+  function change(storageKey: string, task: () => Promise<void>): Promise<void> {
+    changeCounts.set(storageKey, changeCount(storageKey) + 1);
+    readings.delete(storageKey);
+    return inTurn(storageKey, task);
+  }
+
+  const removeQuietly = (storageKey: string, account: string) => store.remove(storageKey, account).catch(() => {});
+
+  async function clearTokenChunks(storageKey: string) {
+    await removeQuietly(storageKey, "chunked");
+    for (let chunk = 0; chunk < clearedChunks; chunk++) await removeQuietly(storageKey, `chunk_${chunk}`);
+  }
+
+  async function write(storageKey: string, text: string) {
+    if (text.length <= MAX_CREDENTIAL_SIZE) {
+      await store.write(storageKey, "user", text);
+      await clearTokenChunks(storageKey);
+      return;
+    }
+    console.log(`Token size (${text.length}) exceeds safe limit, using chunking approach`);
+    await removeQuietly(storageKey, "user");
+    const chunkCount = Math.ceil(text.length / MAX_CREDENTIAL_SIZE);
+    const metadata: ChunkMetadata = { isChunked: true, chunkCount };
+    await store.write(storageKey, "chunked", JSON.stringify(metadata));
+    for (let chunk = 0; chunk < chunkCount; chunk++) {
+      const start = chunk * MAX_CREDENTIAL_SIZE;
+      await store.write(storageKey, `chunk_${chunk}`, text.slice(start, start + MAX_CREDENTIAL_SIZE));
+    }
+    console.log(`Successfully stored ${chunkCount} token chunks`);
+  }
+
+  async function read(storageKey: string): Promise<unknown> {
+    const metadata = parse(await store.read(storageKey, "chunked")) as ChunkMetadata | null;
+    if (!metadata?.isChunked) return parse(await store.read(storageKey, "user"));
+
+    console.log(`Retrieving ${metadata.chunkCount} token chunks`);
+    let text = "";
+    for (let chunk = 0; chunk < metadata.chunkCount; chunk++) {
+      const slice = await store.read(storageKey, `chunk_${chunk}`);
+      if (!slice) throw new Error(`Missing token chunk ${chunk}`);
+      text += slice;
+    }
+    return parse(text);
+  }
+
+  return {
+    /** Tells whether a value was replaced or deleted since somebody read it. */
+    changeCount,
+
+    async storeTokensSecurely(storageKey: string, tokenData: unknown): Promise<void> {
+      try {
+        await change(storageKey, () => write(storageKey, serialise(tokenData)));
+      } catch (error) {
+        console.error("Error storing tokens securely:", (error as Error).message);
+        throw error;
+      }
+    },
+
+    /** The stored value, or null when there is none or it can't be read. */
+    retrieveTokensSecurely(storageKey: string): Promise<unknown> {
+      // Every request of the page asks, a read takes tens of milliseconds, and nobody else writes these entries.
+      const known = readings.get(storageKey);
+      if (known) return known;
+      const reading = inTurn(storageKey, () => read(storageKey))
+        .catch((error: Error) => {
+          console.error("Error retrieving tokens securely:", error.message);
+          return null;
+        })
+        .then((value) => {
+          // A store that is locked now may be open at the next request.
+          if (value === null && readings.get(storageKey) === reading) readings.delete(storageKey);
+          return value;
+        });
+      readings.set(storageKey, reading);
+      return reading;
+    },
+
+    deleteTokensSecurely(storageKey: string): Promise<void> {
+      console.log("Securely deleting all stored tokens");
+      return change(storageKey, async () => {
+        await removeQuietly(storageKey, "user");
+        await clearTokenChunks(storageKey);
+        console.log("All tokens successfully cleared");
+      });
+    },
+  };
+}

@@ -1,0 +1,26 @@
+import { type TokenStorage, webSessionStorageKey } from "./tokenStorage";
+import type { UserSettings } from "./userSettings";
+
+/** Keeps the session of the web sign-in screens for the page, which gets it back after every load. */
+export function createWebSession(storage: TokenStorage, settings: UserSettings) {
+  const store = (session: unknown) => storage.storeTokensSecurely(webSessionStorageKey, session);
+
+  return {
+    store,
+
+    async read(): Promise<unknown> {
+      const leftByEarlierRelease = settings.get("userTokens");
+      if (!leftByEarlierRelease) return storage.retrieveTokensSecurely(webSessionStorageKey);
+      await store(leftByEarlierRelease).then(
+        () => settings.delete("userTokens"),
+        () => console.warn("The web session stays in the settings file until the credential store takes it."),
+      );
+      return leftByEarlierRelease;
+    },
+
+    async clear(): Promise<void> {
+      settings.delete("userTokens");
+      await storage.deleteTokensSecurely(webSessionStorageKey);
+    },
+  };
+}

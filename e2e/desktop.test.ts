@@ -1,0 +1,198 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { existsSync, readFileSync } from "node:fs";
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { join } from "node:path";
+import { setTimeout } from "node:timers/promises";
+import { controlClient } from "@platform/control/controlClient";
+import { findElectron } from "@tools/run/findElectron";
+import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
+import { startTestRun, type TestProgram, type TestRun } from "./harness/startTestRun";
+import { until } from "./harness/until";
+
+let run: TestRun;
+let control: ReturnType<typeof controlClient>;
+let program: TestProgram;
+/** What the log must never hold. */
+const secrets = new Set<string>(["olivia@northwind.example"]);
+
+beforeAll(async () => {
+  run = await startTestRun();
+  control = controlClient(run.platform.origin);
+});
+afterEach(async () => {
+  await control.reset();
+  await program.quit();
+  const text = log();
+  expect([...secrets].filter((secret) => text.includes(secret))).toEqual([]);
+});
+afterAll(() => run?.stop());
+
+const log = () => readFileSync(join(run.folder, "home/.config/Velquora/logs/main.log"), "utf8");
+
+/** Opens the program, and signs in when the last test has left nobody signed in. */
+async function openProgram() {
+  program = await run.openProgram();
+  const { page } = program;
+  const button = page.getByText("Login with browser");
+  await Promise.race([page.waitForURL("**/workspaces"), button.waitFor()]);
+  if (await button.isVisible()) await signIn();
+  return page;
+}
+
+async function signIn() {
+  const { page } = program;
+  await page.getByText("Login with browser").click();
+  const link = await run.browser.visit((signInPage) => signInPage.getByText("Olivia Hart").click());
+  run.browser.openLink(link);
+  const accessToken = await until("a session", () => page.evaluate(() => desktopBridge?.getAccessToken()));
+  await page.waitForURL("**/workspaces");
+  for (const secret of [accessToken, ...new URL(link).searchParams.values()]) secrets.add(secret);
+}
+
+async function idToken() {
+  const token = await program.page.evaluate(() => desktopBridge?.getIdToken());
+  if (token) secrets.add(token);
+  return token;
+}
+
+/** Signs in anew with an ID token that soon has to be refreshed, and waits for that time. */
+async function openWithExpiringSession(refreshEffect?: string) {
+  const page = await openProgram();
+  await page.evaluate(() => desktopBridge?.logout());
+  await control.disturb("tokens.lifetimes", { value: { idTokenSeconds: 13 }, times: 1 });
+  await signIn();
+  if (refreshEffect) await control.disturb("oidc.refresh", { effect: refreshEffect });
+  await setTimeout(4000);
+  return page;
+}
+
+/** Presses a button of the tray or of a dialog, which may close under the hand. What it does is checked by the caller. */
+async function press(name: string) {
+  const button = await until(`the button "${name}"`, async () => {
+    for (const window of program.app.windows()) {
+      const found = window.getByText(name, { exact: true });
+      if (window !== program.page && (await found.count())) return found;
+    }
+  });
+  await button.click().catch(() => {});
+}
+
+test("a person stays signed in when the program is started again", async () => {
+  await openProgram();
+  const token = await idToken();
+  expect(token).toBeTruthy();
+  await program.quit();
+  program = await run.openProgram();
+  await program.page.waitForURL("**/workspaces");
+  expect(await idToken()).toBe(token);
+});
+
+test("twenty requests at a time cause one refresh", async () => {
+  const page = await openWithExpiringSession();
+  const tokens = await page.evaluate(() => Promise.all(Array.from({ length: 20 }, () => desktopBridge?.getIdToken())));
+  expect(new Set(tokens).size).toBe(1);
+  expect(tokens[0]).toBeTruthy();
+  expect(tokens[0]).toBe(await idToken());
+  expect((await control.counts())["oidc.refresh"]).toBe(1);
+});
+
+test("a refused refresh ends the session", async () => {
+  const page = await openWithExpiringSession("invalid_grant");
+  expect(await idToken()).toBeNull();
+  await page.getByText("Login with browser").waitFor();
+  await program.quit();
+  program = await run.openProgram();
+  await program.page.getByText("Login with browser").waitFor();
+});
+
+test("a provider that can't be reached keeps the session, and the window comes all the same", async () => {
+  const page = await openWithExpiringSession("drop");
+  expect(await idToken()).toBeNull();
+  await page.getByText("Login with browser").waitFor();
+  await program.quit();
+
+  await control.disturb("/identity/.well-known/openid-configuration", { delayMs: 8000, times: 1 });
+  program = await run.openProgram();
+  await program.page.getByText("Login with browser").waitFor();
+  await control.reset();
+  await program.page.reload();
+  await program.page.waitForURL("**/workspaces");
+});
+
+test("foreign and malformed links change nothing, and a second start brings the window forward", async () => {
+  const page = await openProgram();
+  const token = await idToken();
+  const links = ["velquora://elsewhere?secret=linkSecret", "velquora://auth/callback?code=linkSecret&state=%E0%A4%A"];
+  secrets.add("linkSecret");
+  for (const link of links) run.browser.openLink(link);
+  await until("the links in the log", () => log().includes("no auth state found"));
+  expect(log()).toContain("Ignoring non-auth URL:  velquora://elsewhere\n");
+  expect(await idToken()).toBe(token);
+
+  const isMinimized = () =>
+    program.app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.isMinimized());
+  expect(await page.evaluate(() => desktopBridge?.windowIsMaximized())).toBe(true);
+  await page.evaluate(() => desktopBridge?.windowMinimize());
+  await until("the window to be minimised", isMinimized);
+  const secondStart = spawn(findElectron(), run.programArguments, { env: run.env, stdio: "ignore" });
+  expect(await once(secondStart, "exit")).toEqual([0, null]);
+  await until("the window to come back", async () => !(await isMinimized()));
+});
+
+test("the tray leads to the settings and ends the program", async () => {
+  const page = await openProgram();
+  const route = page.evaluate(() => new Promise((resolve) => desktopBridge?.onNavigate(resolve)));
+  await press("Settings");
+  expect(await route).toBe("/profile/profile_settings");
+  const end = once(program.app.process(), "exit");
+  await press("Quit");
+  expect(await end).toEqual([0, null]);
+});
+
+test("a download is saved whole where the person says, or not at all", async () => {
+  const page = await openProgram();
+  const content = Buffer.alloc(3_000_000, "velquora ");
+  const server = createServer((_request, response) => response.end(content)).listen(0, "127.0.0.1");
+  await once(server, "listening");
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/report.txt?signature=fileSecret`;
+  secrets.add("fileSecret");
+  const download = () => page.evaluate((url) => desktopBridge?.downloadFileDl(url, "_blank"), address);
+  const file = join(run.folder, "home/Downloads/report.txt");
+
+  await download();
+  await press("Cancel");
+  await until("the end of the download", () => log().includes("Download cancelled."));
+  expect(existsSync(file)).toBe(false);
+
+  await download();
+  await press("Save");
+  await until("the end of the download", () => log().includes(`Download saved: ${file}`));
+  expect(readFileSync(file).equals(content)).toBe(true);
+  server.close();
+});
+
+test("the window stays with its page, and only that page has the bridge", async () => {
+  const page = await openProgram();
+  const address = page.url();
+  secrets.add("addressSecret");
+  const opened = await page.evaluate(async () => {
+    window.open("https://outside.example/window?key=addressSecret");
+    location.href = "https://outside.example/navigation?key=addressSecret";
+    const emptyWindow = window.open("");
+    const permissions = ["microphone", "camera", "geolocation"].map((name) =>
+      navigator.permissions.query({ name: name as PermissionName }),
+    );
+    return {
+      hasBridge: emptyWindow && "desktopBridge" in emptyWindow,
+      permissions: (await Promise.all(permissions)).map(({ state }) => state),
+    };
+  });
+  expect(opened).toEqual({ hasBridge: false, permissions: ["granted", "denied", "denied"] });
+  const addresses = ["window", "navigation"].map((name) => `https://outside.example/${name}?key=addressSecret`);
+  await until("the addresses in the system browser", () =>
+    addresses.every((outside) => run.browser.openedAddresses().includes(outside)),
+  );
+  expect(page.url()).toBe(address);
+});

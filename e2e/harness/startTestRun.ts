@@ -1,0 +1,61 @@
+import { rmSync } from "node:fs";
+import { findElectron } from "@tools/run/findElectron";
+import { type Run, startRun } from "@tools/run/startRun";
+import { _electron, type ElectronApplication, type Page } from "playwright-core";
+import { createSystemBrowser, type SystemBrowser } from "./systemBrowser";
+import { until } from "./until";
+
+export interface TestRun extends Run {
+  browser: SystemBrowser;
+  /** Starts the program, as often as the test likes: its data stays. */
+  openProgram(): Promise<TestProgram>;
+}
+
+export interface TestProgram {
+  app: ElectronApplication;
+  /** The program's own window. */
+  page: Page;
+  /** Finds the window that holds the text: a dialog's or the tray's. */
+  windowWith(text: string): Promise<Page>;
+  quit(): Promise<void>;
+}
+
+/** A run of a test's own: display, keyring, home, platform. Stopping it leaves nothing behind. */
+export async function startTestRun(): Promise<TestRun> {
+  findElectron();
+  const run = await startRun({ name: `test-${process.pid}-${Date.now()}`, hasOwnDisplay: true });
+  return {
+    ...run,
+    browser: createSystemBrowser(run),
+    openProgram: () => openProgram(run),
+    async stop() {
+      await run.stop();
+      rmSync(run.folder, { recursive: true, force: true });
+    },
+  };
+}
+
+async function openProgram({ env, programArguments }: Run): Promise<TestProgram> {
+  const app = await _electron.launch({ args: programArguments, env: env as Record<string, string> });
+  const page = await app.firstWindow();
+  // A window begins with an empty page of its background.
+  await page.waitForURL(({ protocol }) => protocol !== "data:");
+  return {
+    app,
+    page,
+    windowWith: (text) =>
+      until(`a window with "${text}"`, async () => {
+        for (const window of app.windows()) {
+          // Another dialog may close at this moment.
+          if (
+            await window
+              .getByText(text)
+              .count()
+              .catch(() => 0)
+          )
+            return window;
+        }
+      }),
+    quit: () => app.close(),
+  };
+}

@@ -1,0 +1,54 @@
+import { execFileSync } from "node:child_process";
+import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { findChromium, quietSwitches } from "@tools/chromium";
+import { registerHandler } from "@tools/registerHandler";
+import type { Run } from "@tools/run/startRun";
+import { chromium, type Page } from "playwright-core";
+import { until } from "./until";
+
+export type SystemBrowser = ReturnType<typeof createSystemBrowser>;
+
+/** The browser to which the desktop gives web addresses. The test says when it looks at them. */
+export function createSystemBrowser({ folder, env }: Run) {
+  const command = join(folder, "open-address.sh");
+  const record = join(folder, "opened-addresses");
+  writeFileSync(command, `#!/bin/sh\necho "$1" >> "${record}"\n`, { mode: 0o755 });
+  registerHandler("Browser", ["http", "https"], [command], env);
+
+  const openedAddresses = () => (existsSync(record) ? readFileSync(record, "utf8").trim().split("\n") : []);
+  let readAddresses = 0;
+
+  return {
+    openedAddresses,
+
+    /** Waits for the next address, shows it, and gives the link to a program at which the page ends up. */
+    async visit(act: (page: Page) => Promise<unknown>): Promise<string> {
+      const address = await until("an address for the system browser", () => openedAddresses()[readAddresses]);
+      readAddresses += 1;
+      const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches, env });
+      try {
+        const page = await browser.newPage();
+        const link = nextProgramLink(page);
+        await page.goto(address);
+        await act(page);
+        return await link;
+      } finally {
+        await browser.close();
+      }
+    },
+
+    /** What a browser does with an address that is not on the web. */
+    openLink: (link: string) => void execFileSync("xdg-open", [link], { env }),
+  };
+}
+
+async function nextProgramLink(page: Page): Promise<string> {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Page.enable");
+  return new Promise((resolve) => {
+    session.on("Page.frameRequestedNavigation", ({ url }) => {
+      if (!/^(https?|about|data|blob):/.test(url)) resolve(url);
+    });
+  });
+}

@@ -1,0 +1,14 @@
+import { setTimeout } from "node:timers/promises";
+
+/** Waits until the question has an answer, and gives it. */
+export async function until<Answer>(
+  what: string,
+  ask: () => Answer | Promise<Answer>,
+  timeoutMs = 10_000,
+): Promise<NonNullable<Answer>> {
+  for (const end = Date.now() + timeoutMs; Date.now() < end; await setTimeout(50)) {
+    const answer = await ask();
+    if (answer) return answer;
+  }
+  throw new Error(`Waited in vain for ${what}`);
+}

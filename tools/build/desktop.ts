@@ -1,0 +1,39 @@
+import { cp } from "node:fs/promises";
+import { join } from "node:path";
+import { type BuildOptions, build } from "esbuild";
+
+const root = join(import.meta.dirname, "../..");
+const folder = join(root, "build/app");
+
+const common: BuildOptions = {
+  bundle: true,
+  format: "cjs",
+  target: "node20",
+  sourcemap: "linked",
+  logLevel: "warning",
+};
+
+/** Builds the desktop process and its bridge into build/app, where the page's build puts `dist`. */
+export async function buildDesktop(): Promise<void> {
+  await Promise.all([
+    build({
+      ...common,
+      entryPoints: [join(root, "app/main/main.ts")],
+      outfile: join(folder, "main.cjs"),
+      platform: "node",
+      // The shell itself, and the package that brings a native module.
+      external: ["electron", "@napi-rs/keyring"],
+    }),
+    build({
+      ...common,
+      entryPoints: [join(root, "app/bridge/preload.ts")],
+      outfile: join(folder, "preload.cjs"),
+      platform: "browser",
+      external: ["electron"],
+    }),
+    cp(join(root, "app/assets"), join(folder, "assets"), {
+      recursive: true,
+      filter: (source) => source !== join(root, "app/assets/sign"),
+    }),
+  ]);
+}

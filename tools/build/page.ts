@@ -1,0 +1,16 @@
+import { execFile } from "node:child_process";
+import { join } from "node:path";
+import { promisify } from "node:util";
+import { buildOnce } from "./buildOnce";
+
+const root = join(import.meta.dirname, "../..");
+export const pageFolder = join(root, "build/app/dist");
+
+/** Builds the page into the program's folder, if anything has changed since the last time. */
+export const buildPage = () =>
+  buildOnce("page", ["page", "kit", "vite.config.ts", "tsconfig.json"], async () => {
+    const words = [join(root, "node_modules/vite/bin/vite.js"), "build", "--config", join(root, "vite.config.ts")];
+    // In a test's own environment it would become the development build, twice as large.
+    const env = { ...process.env, NODE_ENV: "production" };
+    await promisify(execFile)(process.execPath, [...words, "--logLevel", "error"], { cwd: root, env });
+  });

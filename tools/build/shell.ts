@@ -1,0 +1,25 @@
+import { chmod, writeFile } from "node:fs/promises";
+import { join } from "node:path";
+import { build } from "esbuild";
+
+const root = join(import.meta.dirname, "../..");
+
+/** The folder that holds the stand-in for Electron's executable, under the executable's name. */
+export const shellFolder = join(root, "build/shell");
+
+export async function buildShell(): Promise<void> {
+  const executable = join(shellFolder, "electron");
+  await build({
+    entryPoints: [join(root, "tools/shell/electron.ts")],
+    outfile: executable,
+    bundle: true,
+    format: "cjs",
+    platform: "node",
+    target: "node20",
+    logLevel: "warning",
+    banner: { js: "#!/usr/bin/env node" },
+  });
+  await chmod(executable, 0o755);
+  // Without it Node would take the file for a module, as the project's own package says.
+  await writeFile(join(shellFolder, "package.json"), '{ "type": "commonjs" }');
+}

@@ -1,0 +1,14 @@
+import type { ComponentType } from "react";
+
+type Examples = Record<string, ComponentType>;
+
+const files = import.meta.glob<Examples>(["../../kit/**/*.gallery.tsx", "../../page/**/*.gallery.tsx"]);
+
+const nameOf = (file: string) => file.replace("../../", "").replace(".gallery.tsx", "");
+
+/** By the component's path, as in "kit/display/AppButton". */
+export const galleryComponents = Object.keys(files).map(nameOf).sort();
+
+export async function loadExamples(component: string): Promise<Examples> {
+  return files[`../../${component}.gallery.tsx`]?.() ?? {};
+}

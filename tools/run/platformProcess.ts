@@ -1,0 +1,41 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { createWriteStream, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { createInterface } from "node:readline";
+import type { Platform } from "@platform/startPlatform";
+
+const root = join(import.meta.dirname, "../..");
+
+export type PlatformAddresses = Omit<Platform, "close">;
+
+export interface PlatformProcess extends PlatformAddresses {
+  stop(): Promise<void>;
+}
+
+/** The stand-in for the hosted platform, with its data in the run folder. It answers when this returns. */
+export async function startPlatformProcess(
+  folder: string,
+  env: NodeJS.ProcessEnv,
+  pageFolder: string,
+): Promise<PlatformProcess> {
+  const logFile = join(folder, "platform.log");
+  const words = ["--data", join(folder, "platform"), "--page", pageFolder];
+  const platform = spawn(process.execPath, ["--import", "tsx", join(root, "platform/main.ts"), ...words], {
+    cwd: root,
+    env,
+    stdio: ["ignore", "pipe", "pipe"],
+  });
+  platform.stderr.pipe(createWriteStream(logFile));
+  const [line] = await Promise.race([
+    once(createInterface(platform.stdout), "line"),
+    once(platform, "exit").then(() => Promise.reject(new Error(`The platform ended:\n${readFileSync(logFile)}`))),
+  ]);
+  return {
+    ...(JSON.parse(line) as PlatformAddresses),
+    async stop() {
+      if (platform.exitCode !== null || !platform.kill()) return;
+      await once(platform, "exit");
+    },
+  };
+}

@@ -1,0 +1,32 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import { createServer } from "vite";
+import { pageSettingsScript } from "./programFolder";
+import type { Run } from "./startRun";
+
+const root = join(import.meta.dirname, "../..");
+
+/** Serves the page from its sources, which reloads when they change. Gives its address. */
+export async function servePageSources({ folder, platform }: Run, { isSecure = false }): Promise<string> {
+  const read = (file: string) => readFileSync(join(folder, "platform", file));
+  const server = await createServer({
+    configFile: join(root, "vite.config.ts"),
+    server: {
+      host: "127.0.0.1",
+      // One certificate for page and platform is accepted in one go.
+      https: isSecure ? { key: read("certificate.key"), cert: read("certificate.pem") } : undefined,
+    },
+    plugins: [
+      {
+        name: "page-settings",
+        configureServer: ({ middlewares }) => {
+          middlewares.use("/settings.js", (_request, response) => {
+            response.setHeader("Content-Type", "text/javascript").end(pageSettingsScript(platform));
+          });
+        },
+      },
+    ],
+  });
+  await server.listen();
+  return (server.resolvedUrls?.local[0] ?? "").replace(/\/$/, "");
+}

@@ -1,0 +1,58 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { existsSync, readdirSync, readFileSync, rmSync } from "node:fs";
+import { createInterface } from "node:readline";
+import { afterAll, expect, it } from "vitest";
+import type { Run } from "./startRun";
+
+const script = `
+  import { startRun } from "./tools/run/startRun.ts";
+  const { folder, env, platform } = await startRun({ name: process.argv[1], hasOwnDisplay: true, needsBuiltPage: false });
+  console.log(JSON.stringify({ folder, env, platform }));
+`;
+
+const folders: string[] = [];
+afterAll(() => {
+  for (const folder of folders) rmSync(folder, { recursive: true, force: true });
+});
+
+async function startInOwnProcess(name: string) {
+  const words = ["--import", "tsx", "--input-type=module", "--eval", script, `${name}-${process.pid}`];
+  const owner = spawn(process.execPath, words, { stdio: ["ignore", "pipe", "inherit"] });
+  const [line] = await once(createInterface(owner.stdout), "line");
+  const run: Pick<Run, "folder" | "env" | "platform"> = JSON.parse(line);
+  folders.push(run.folder);
+  return { owner, ...run };
+}
+
+const processesOf = (folder: string) =>
+  readdirSync("/proc").filter((id) => {
+    try {
+      return readFileSync(`/proc/${id}/environ`, "utf8").includes(`VELQUORA_RUN=${folder}\0`);
+    } catch {
+      return false;
+    }
+  });
+
+it("keeps runs apart, and leaves nothing of one whose process is killed", async () => {
+  const [killed, other] = await Promise.all(["first", "second"].map(startInOwnProcess));
+  if (!killed || !other) throw new Error("Two were started");
+  for (const read of [
+    (run: typeof killed) => run.env.DISPLAY,
+    (run: typeof killed) => run.env.DBUS_SESSION_BUS_ADDRESS,
+    (run: typeof killed) => run.env.HOME,
+    (run: typeof killed) => run.platform.origin,
+  ]) {
+    expect(read(killed)).not.toBe(read(other));
+  }
+  // Display, window manager, session bus, keyring, platform.
+  expect(processesOf(killed.folder).length).toBeGreaterThanOrEqual(5);
+
+  killed.owner.kill("SIGKILL");
+  await expect.poll(() => processesOf(killed.folder), { timeout: 5000 }).toEqual([]);
+  await expect.poll(() => existsSync(killed.env.XDG_RUNTIME_DIR ?? "")).toBe(false);
+  expect((await fetch(`${other.platform.origin}/identity/.well-known/openid-configuration`)).ok).toBe(true);
+
+  other.owner.kill("SIGTERM");
+  await expect.poll(() => processesOf(other.folder), { timeout: 5000 }).toEqual([]);
+}, 20_000);

@@ -1,0 +1,156 @@
+import { EventEmitter } from "node:events";
+import { readFileSync, statSync } from "node:fs";
+import { dirname, join, resolve } from "node:path";
+import type { App } from "electron";
+import { registerHandler } from "../registerHandler";
+import { BrowserWindow, windowEvents } from "./browserWindow";
+import { getName, getPath, setName, setPath } from "./paths";
+import { serveSchemes } from "./protocol";
+import { note, startBrowser, stopBrowser, switches } from "./runtime";
+import { type InstanceLock, lockInstance } from "./singleInstance";
+
+type Implemented = Pick<
+  App,
+  | "exit"
+  | "getAppPath"
+  | "getName"
+  | "getPath"
+  | "getVersion"
+  | "isPackaged"
+  | "isReady"
+  | "name"
+  | "quit"
+  | "requestSingleInstanceLock"
+  | "setAppUserModelId"
+  | "setAsDefaultProtocolClient"
+  | "setBadgeCount"
+  | "setBadgeCount"
+  | "setName"
+  | "setPath"
+  | "whenReady"
+>;
+
+class Application extends EventEmitter implements Implemented {
+  readonly isPackaged = false;
+  readonly commandLine = {
+    appendSwitch: (name: string, value = "") => void switches.set(name, value),
+    hasSwitch: (name: string) => switches.has(name),
+    getSwitchValue: (name: string) => switches.get(name) ?? "",
+  };
+  getPath = getPath;
+  setPath = setPath;
+  getName = getName;
+  setName = setName;
+  private folder = process.cwd();
+  private version = "0.0.0";
+  private lock?: InstanceLock;
+  private hasStarted = false;
+  private isQuitting = false;
+  private resolveReady = () => {};
+  private readonly ready = new Promise<void>((resolve) => {
+    this.resolveReady = resolve;
+  });
+
+  get name() {
+    return getName();
+  }
+  set name(name) {
+    setName(name);
+  }
+
+  /** Finds the program's script in a folder with a package file, or takes the script itself. */
+  readProgram(path: string): string {
+    const program = resolve(path);
+    this.folder = statSync(program).isDirectory() ? program : dirname(program);
+    if (this.folder !== program) return program;
+    const { name, productName, version, main } = JSON.parse(readFileSync(join(program, "package.json"), "utf8"));
+    setName(productName ?? name);
+    this.version = version;
+    return join(program, main);
+  }
+
+  async start(): Promise<void> {
+    if (this.isQuitting) return;
+    const browser = startBrowser(join(getPath("userData"), "Chromium"), [await serveSchemes()]);
+    void browser.exited.then(() => this.quit());
+    const product = await browser.ready();
+    Object.assign(process.versions, { chrome: product.split("/")[1] });
+    this.hasStarted = true;
+    this.emit("ready", {}, {});
+    this.resolveReady();
+  }
+
+  whenReady() {
+    return this.ready;
+  }
+
+  isReady() {
+    return this.hasStarted;
+  }
+
+  getVersion() {
+    return this.version;
+  }
+
+  getAppPath() {
+    return this.folder;
+  }
+
+  setAppUserModelId() {}
+
+  /** False: this desktop shows none. */
+  setBadgeCount() {
+    return false;
+  }
+
+  requestSingleInstanceLock(additionalData?: Record<string, unknown>) {
+    this.lock ??= lockInstance(additionalData, async ({ argv, workingDirectory, additionalData }) => {
+      await this.ready;
+      this.emit("second-instance", {}, argv, workingDirectory, additionalData);
+    });
+    return this.lock.isFirst;
+  }
+
+  setAsDefaultProtocolClient(scheme: string, path = process.execPath, args: string[] = []) {
+    return registerHandler(getName(), [scheme], [path, ...args]);
+  }
+
+  quit() {
+    if (this.isQuitting) return;
+    let isPrevented = false;
+    const event = { preventDefault: () => (isPrevented = true) };
+    this.emit("before-quit", event);
+    if (isPrevented) return;
+    this.isQuitting = true;
+    for (const window of BrowserWindow.getAllWindows()) window.forget();
+    this.emit("will-quit", event);
+    void this.end();
+  }
+
+  exit(exitCode = 0) {
+    this.emit("quit", {}, exitCode);
+    process.exit(exitCode);
+  }
+
+  private async end() {
+    if (this.lock?.isFirst === false) await this.lock.handedOver;
+    await stopBrowser();
+    this.exit();
+  }
+}
+
+export const app = new Application();
+
+windowEvents.on("created", (window) => {
+  app.emit("browser-window-created", {}, window);
+  app.emit("web-contents-created", {}, window.webContents);
+});
+windowEvents.on("all-closed", () => {
+  // Without a listener of its own, a program ends with its last window.
+  if (!app.emit("window-all-closed")) app.quit();
+});
+
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.on(signal, () => app.quit());
+
+// As in Electron, a forgotten rejection is reported and the program goes on.
+process.on("unhandledRejection", (reason) => note(`Unhandled rejection: ${(reason as Error)?.stack ?? reason}`));

@@ -1,0 +1,101 @@
+import { type ChildProcess, spawn } from "node:child_process";
+import { existsSync, mkdirSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import type { Readable, Writable } from "node:stream";
+import { findChromium, quietSwitches } from "../chromium";
+import { DevToolsConnection, type DevToolsSession } from "./devTools";
+
+export interface WindowShape {
+  title: string;
+  width: number;
+  height: number;
+  left?: number;
+  top?: number;
+  backgroundColor?: string;
+}
+
+export interface NativeWindow {
+  targetId: string;
+  windowId: number;
+  session: DevToolsSession;
+}
+
+const preferences = {
+  browser: { custom_chrome_frame: false },
+  credentials_enable_service: false,
+  translate: { enabled: false },
+};
+
+/** The machine's Chromium, drawing windows without tabs or address bar. It ends by itself when our end of the pipe closes. */
+export class Browser {
+  readonly exited: Promise<void>;
+  readonly connection: DevToolsConnection;
+  private readonly process: ChildProcess;
+  /** The second starts that ask for a window. */
+  private readonly openers = new Set<ChildProcess>();
+  private windowCount = 0;
+
+  constructor(
+    profileFolder: string,
+    switches: string[],
+    private readonly binary = findChromium(),
+    private readonly commonArguments = [...quietSwitches, `--user-data-dir=${profileFolder}`],
+  ) {
+    const preferencesFile = join(profileFolder, "Default/Preferences");
+    if (!existsSync(preferencesFile)) {
+      mkdirSync(join(profileFolder, "Default"), { recursive: true });
+      writeFileSync(preferencesFile, JSON.stringify(preferences));
+    }
+    this.process = spawn(
+      this.binary,
+      [...this.commonArguments, ...switches, "--remote-debugging-pipe", "--no-startup-window"],
+      { stdio: ["ignore", "inherit", "inherit", "pipe", "pipe"] },
+    );
+    this.exited = new Promise((resolve) => this.process.once("exit", () => resolve()));
+    // One that finds nobody to ask any more would become a browser itself.
+    void this.exited.then(() => this.openers.forEach((opener) => void opener.kill("SIGKILL")));
+    this.connection = new DevToolsConnection(this.process.stdio[3] as Writable, this.process.stdio[4] as Readable);
+  }
+
+  async ready(): Promise<string> {
+    const { browser } = this.connection;
+    await browser.send("Target.setDiscoverTargets", { discover: true });
+    return (await browser.send("Browser.getVersion")).product;
+  }
+
+  async openWindow({ title, backgroundColor = "Canvas", ...bounds }: WindowShape): Promise<NativeWindow> {
+    // Chromium can't open a hidden window. This one shows its background until its page has something to draw.
+    const style = `color-scheme:light dark;background:${backgroundColor}`;
+    const document = `<title>${encodeURIComponent(title)}</title><html style="${encodeURIComponent(style)}">`;
+    const url = `data:text/html,${document}#${process.pid}.${++this.windowCount}`;
+    const targetId = await this.openTarget(url);
+    const { browser } = this.connection;
+    const { windowId } = await browser.send("Browser.getWindowForTarget", { targetId });
+    await browser.send("Browser.setWindowBounds", { windowId, bounds });
+    return { targetId, windowId, session: await this.connection.attach(targetId) };
+  }
+
+  private openTarget(url: string): Promise<string> {
+    const { browser } = this.connection;
+    return new Promise((resolve, reject) => {
+      const recognise = ({ targetInfo }: { targetInfo: { type: string; url: string; targetId: string } }) => {
+        if (targetInfo.type !== "page" || targetInfo.url !== url) return;
+        browser.off("Target.targetCreated", recognise).off("Target.targetInfoChanged", recognise);
+        resolve(targetInfo.targetId);
+      };
+      browser.on("Target.targetCreated", recognise).on("Target.targetInfoChanged", recognise);
+      // A second start on the same profile is answered by the running process: the only way to a window without tabs.
+      const opener = spawn(this.binary, [...this.commonArguments, `--app=${url}`], { stdio: "ignore" });
+      this.openers.add(opener);
+      opener.once("error", reject).once("exit", () => this.openers.delete(opener));
+    });
+  }
+
+  async stop(): Promise<void> {
+    if (this.process.exitCode !== null || this.process.signalCode !== null) return;
+    this.connection.browser.send("Browser.close").catch(() => {});
+    const timer = setTimeout(() => this.process.kill("SIGKILL"), 3000);
+    await this.exited;
+    clearTimeout(timer);
+  }
+}

@@ -1,0 +1,75 @@
+import { open as openInspector } from "node:inspector";
+import Module from "node:module";
+import { pathToFileURL } from "node:url";
+import { version } from "electron/package.json";
+import { app } from "./app";
+import { BrowserWindow } from "./browserWindow";
+import { screen, shell } from "./desktop";
+import { dialog } from "./dialog";
+import { ipcMain } from "./ipcMain";
+import { nativeImage } from "./nativeImage";
+import { Notification } from "./notification";
+import { protocol } from "./protocol";
+import { note, switches } from "./runtime";
+import { session } from "./session";
+import { Menu, Tray } from "./tray";
+import { webContents } from "./webContents";
+
+/*
+ * Takes the place of Electron's executable where its binary is missing: the same command line and the same "electron"
+ * module, with the machine's Chromium as window. It knows only the calls that this project makes.
+ */
+const electron = {
+  app,
+  BrowserWindow,
+  dialog,
+  ipcMain,
+  Menu,
+  nativeImage,
+  Notification,
+  protocol,
+  screen,
+  session,
+  shell,
+  Tray,
+  webContents,
+};
+
+type Load = (name: string, ...rest: unknown[]) => unknown;
+const loader = Module as unknown as { _load: Load };
+const load = loader._load;
+loader._load = (name, ...rest) => (name === "electron" ? electron : load(name, ...rest));
+
+const [, executable = "", ...words] = process.argv;
+process.execPath = executable;
+process.argv = [executable, ...words];
+Object.assign(process, { type: "browser", defaultApp: true });
+Object.defineProperty(process.versions, "electron", { value: version, enumerable: true });
+
+const preloads: string[] = [];
+let program = "";
+while (words.length > 0 && !program) {
+  const word = words.shift() ?? "";
+  const [, name = "", value = ""] = /^--([^=]+)=?(.*)$/s.exec(word) ?? [];
+  if (word === "-r") preloads.push(words.shift() ?? "");
+  else if (name === "inspect") openInspector(Number(value), "127.0.0.1");
+  else if (name) switches.set(name, value);
+  else program = word;
+}
+// What follows the program is the program's, but its switches count for Chromium too.
+for (const word of words) {
+  const [, name, value = ""] = /^--([^=]+)=?(.*)$/s.exec(word) ?? [];
+  if (name) switches.set(name, value);
+}
+
+async function run() {
+  const require = Module.createRequire(pathToFileURL(executable));
+  for (const file of preloads) require(file);
+  require(app.readProgram(program));
+  await app.start();
+}
+
+run().catch((error) => {
+  note(error.stack);
+  process.exit(1);
+});

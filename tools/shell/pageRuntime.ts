@@ -1,0 +1,129 @@
+import type { ContextBridge, IpcRenderer, IpcRendererEvent } from "electron";
+
+/** From the page to the program. Only a request has an id. */
+export interface PageMessage {
+  id?: number;
+  channel: string;
+  values: unknown[];
+}
+
+/** From the program to the page. Only an answer has an id. */
+export interface ProgramMessage {
+  id?: number;
+  channel: string;
+  values?: unknown[];
+  value?: unknown;
+  error?: string;
+}
+
+/** The names under which page and program reach each other, until the page's own scripts run and for good. */
+export const postName = "shellPost";
+export const receiveName = "shellReceive";
+
+/** Words between page and stand-in, which the program never hears. */
+export const ownChannels = { resized: "shell:resized", openWindow: "shell:open-window" };
+
+type Listener = Parameters<IpcRenderer["on"]>[1];
+type Preload = (require: (name: string) => unknown, module: object, exports: object, process: object) => void;
+
+/**
+ * Gives the preload script its "electron" module, before any script of the page runs. Its text is sent to the page, so
+ * it uses nothing from outside.
+ */
+export function runPreload(
+  preload: Preload,
+  platform: string,
+  names: { post: string; receive: string; channels: typeof ownChannels },
+) {
+  const scope = globalThis as unknown as Record<string, (text: string) => void>;
+  const postText = scope[names.post] as (text: string) => void;
+  delete scope[names.post];
+  // Foreign content in a frame gets neither the channel nor the bridge.
+  if (window !== window.top) return;
+
+  const listeners = new Map<string, Listener[]>();
+  const requests = new Map<number, { resolve(value: unknown): void; reject(error: Error): void }>();
+  let lastId = 0;
+
+  const post = (message: PageMessage) => postText(JSON.stringify(message));
+  const listenersOf = (channel: string) => listeners.get(channel) ?? [];
+
+  const ipcRenderer: Pick<IpcRenderer, "send" | "invoke" | "on" | "removeListener" | "removeAllListeners"> = {
+    send: (channel, ...values) => post({ channel, values: structuredClone(values) }),
+    invoke: (channel, ...values) =>
+      new Promise((resolve, reject) => {
+        const id = ++lastId;
+        requests.set(id, { resolve, reject });
+        post({ id, channel, values: structuredClone(values) });
+      }),
+    on(channel, listener) {
+      listeners.set(channel, [...listenersOf(channel), listener]);
+      return this as IpcRenderer;
+    },
+    removeListener(channel, listener) {
+      const remaining = [...listenersOf(channel)];
+      const position = remaining.lastIndexOf(listener as Listener);
+      if (position >= 0) remaining.splice(position, 1);
+      listeners.set(channel, remaining);
+      return this as IpcRenderer;
+    },
+    removeAllListeners(channel) {
+      if (channel === undefined) listeners.clear();
+      else listeners.delete(channel);
+      return this as IpcRenderer;
+    },
+  };
+
+  function receive({ id, channel, values = [], value, error }: ProgramMessage) {
+    if (channel === names.channels.openWindow) return void openNatively(String(values[0]), "_blank", "popup");
+    if (!id) {
+      for (const listener of listenersOf(channel)) listener({ sender: ipcRenderer } as IpcRendererEvent, ...values);
+      return;
+    }
+    const request = requests.get(id);
+    requests.delete(id);
+    if (error === undefined) request?.resolve(value);
+    else request?.reject(new Error(`Error invoking remote method '${channel}': ${error}`));
+  }
+  Object.defineProperty(globalThis, names.receive, { value: receive });
+
+  /** Values are copied on their way to the page, functions and promises wrapped. */
+  function cross(value: unknown): unknown {
+    if (typeof value === "function") return (...values: unknown[]) => cross(value(...values.map(cross)));
+    if (value instanceof Promise) return value.then(cross, ({ message }) => Promise.reject(new Error(message)));
+    if (Array.isArray(value)) return value.map(cross);
+    if (value && Object.getPrototypeOf(value) === Object.prototype) {
+      return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, cross(member)]));
+    }
+    return structuredClone(value);
+  }
+  const contextBridge: Pick<ContextBridge, "exposeInMainWorld"> = {
+    exposeInMainWorld: (name, api) =>
+      void Object.defineProperty(globalThis, name, { value: Object.freeze(cross(api)), enumerable: true }),
+  };
+
+  const module = { exports: {} };
+  const require = (name: string) => {
+    if (name === "electron") return { ipcRenderer, contextBridge };
+    throw new Error(`module not found: ${name}`);
+  };
+  preload(require, module, module.exports, { platform, versions: {}, env: {}, contextIsolated: true, sandboxed: true });
+  addEventListener("resize", () => post({ channel: names.channels.resized, values: [] }));
+
+  // The program decides which addresses open. Only an empty window is there at once, since the page writes into it.
+  const openNatively = window.open.bind(window);
+  window.open = (url = "", target, features = "popup") => {
+    if (!url || url === "about:blank") return openNatively(url, target, features);
+    post({ channel: names.channels.openWindow, values: [new URL(url, document.baseURI).href] });
+    return null;
+  };
+  function openLink(event: MouseEvent) {
+    const link = event.composedPath().find((element) => element instanceof HTMLAnchorElement);
+    const opensWindow = link?.target === "_blank" || event.ctrlKey || event.shiftKey || event.button === 1;
+    if (!link?.href || !opensWindow || link.download || event.defaultPrevented) return;
+    event.preventDefault();
+    window.open(link.href);
+  }
+  addEventListener("click", openLink);
+  addEventListener("auxclick", openLink);
+}

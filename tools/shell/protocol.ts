@@ -1,0 +1,54 @@
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { Readable } from "node:stream";
+import { pipeline } from "node:stream/promises";
+import type { ReadableStream } from "node:stream/web";
+import type { Protocol } from "electron";
+
+type Handler = Parameters<Protocol["handle"]>[1];
+
+/*
+ * Chromium by itself loads no page from a scheme of the program's own. So "app://name/" becomes
+ * "http://name.localhost/", which is a secure context too, and a server on the loopback answers it with the program's
+ * handler.
+ */
+let scheme = "";
+let handler: Handler = () => new Response(null, { status: 404 });
+
+export const toBrowserAddress = (url: string) =>
+  scheme && url.startsWith(`${scheme}://`)
+    ? url.replace(`${scheme}://`, "http://").replace(/(?<=\/\/[^/?#]*)(?=[/?#]|$)/, ".localhost")
+    : url;
+
+export const toProgramAddress = (url: string) =>
+  scheme ? url.replace(/^http:\/\/([^/:?#]+)\.localhost(?=[/?#]|$)/, `${scheme}://$1`) : url;
+
+export const protocol: Pick<Protocol, "registerSchemesAsPrivileged" | "handle"> = {
+  registerSchemesAsPrivileged() {},
+  handle(handledScheme, schemeHandler) {
+    scheme = handledScheme;
+    handler = schemeHandler;
+  },
+};
+
+/** Gives the switch that leads Chromium here. */
+export async function serveSchemes(): Promise<string> {
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error) => {
+      console.error(`Error answering ${request.url}:`, error.message);
+      response.destroy();
+    });
+  });
+  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
+  server.unref();
+  return `--host-resolver-rules=MAP *.localhost:80 127.0.0.1:${(server.address() as AddressInfo).port}`;
+}
+
+async function answer(request: IncomingMessage, response: ServerResponse) {
+  const url = toProgramAddress(`http://${request.headers.host}${request.url}`);
+  const headers = Object.entries(request.headers).map(([name, value]) => [name, String(value)] as [string, string]);
+  const { status, headers: answerHeaders, body } = await handler(new Request(url, { method: request.method, headers }));
+  response.writeHead(status, Object.fromEntries(answerHeaders));
+  if (body) await pipeline(Readable.fromWeb(body as ReadableStream), response);
+  else response.end();
+}

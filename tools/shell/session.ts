@@ -1,0 +1,48 @@
+import { EventEmitter } from "node:events";
+import type { Session, WebContents } from "electron";
+import type { Protocol } from "../../node_modules/playwright-core/types/protocol";
+import { toProgramAddress } from "./protocol";
+import { browser } from "./runtime";
+
+type RequestHandler = NonNullable<Parameters<Session["setPermissionRequestHandler"]>[0]>;
+type Permission = Parameters<RequestHandler>[1];
+
+/** Chromium's names of the permissions that a page may ask for, and the program's. */
+const permissions: [name: string, permission: Permission, mediaType?: "audio" | "video"][] = [
+  ["microphone", "media", "audio"],
+  ["camera", "media", "video"],
+  ["geolocation", "geolocation"],
+  ["notifications", "notifications"],
+  ["clipboard-read", "clipboard-read"],
+  ["clipboard-write", "clipboard-sanitized-write"],
+];
+
+class BrowserSession extends EventEmitter implements Pick<Session, "setPermissionRequestHandler"> {
+  private decide: RequestHandler = (_contents, _permission, allow) => allow(true);
+
+  setPermissionRequestHandler(handler: RequestHandler | null) {
+    this.decide = handler ?? ((_contents, _permission, allow) => allow(true));
+  }
+
+  setPermissionCheckHandler() {}
+
+  /** Chromium would ask the person. So the program's answers are taken beforehand. */
+  async settlePermissions(contents: WebContents, origin: string): Promise<void> {
+    const settle = async ([name, permission, mediaType]: (typeof permissions)[number]) => {
+      const details = {
+        isMainFrame: true,
+        requestingUrl: toProgramAddress(`${origin}/`),
+        mediaTypes: mediaType && [mediaType],
+      };
+      const isAllowed = await new Promise<boolean>((allow) =>
+        this.decide(contents, permission, allow, details as Parameters<RequestHandler>[3]),
+      );
+      const setting: Protocol.Browser.PermissionSetting = isAllowed ? "granted" : "denied";
+      await browser().connection.browser.send("Browser.setPermission", { permission: { name }, setting, origin });
+    };
+    await Promise.all(permissions.map(settle));
+  }
+}
+
+export const defaultSession = new BrowserSession();
+export const session = { defaultSession };

@@ -1,0 +1,86 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { openSync, readFileSync, writeFileSync } from "node:fs";
+import { join, relative } from "node:path";
+import { parseArgs } from "node:util";
+import { findChromium, quietSwitches } from "./chromium";
+import { tryLock } from "./lock.mjs";
+import { registerHandler } from "./registerHandler";
+import { findElectron } from "./run/findElectron";
+import { servePageSources } from "./run/servePageSources";
+import { type Run, startRun } from "./run/startRun";
+
+const { values } = parseArgs({
+  options: { dev: { type: "boolean", default: false }, "page-only": { type: "boolean", default: false } },
+});
+const hasDisplay = Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
+const opensWindow = hasDisplay && !values["page-only"];
+const name = values["page-only"] ? "page" : "default";
+
+const runFile = (file: string) => join(import.meta.dirname, "../.run", name, file);
+/** Where a second start finds the first. */
+const recordFile = runFile("running.json");
+
+if (!tryLock(`run ${name}`)) {
+  const { pid, words } = JSON.parse(readFileSync(recordFile, "utf8"));
+  process.kill(pid, "SIGUSR2");
+  console.log(`Velquora runs already.\n${words}`);
+  process.exit();
+}
+
+const run = await startRun({ name, needsBuiltPage: !values.dev });
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.once(signal, () => void stop());
+
+const sources = values.dev ? await servePageSources(run, { isSecure: !opensWindow }) : undefined;
+const words = opensWindow ? describeWindow(run) : describeAddress(sources ?? run.platform.secureOrigin);
+writeFileSync(recordFile, JSON.stringify({ pid: process.pid, words }));
+console.log(words);
+
+if (opensWindow) {
+  registerBrowserForRoot(run);
+  const program = openProgram(run, sources);
+  // The program itself brings its window forward when it is started again.
+  process.on("SIGUSR2", () => void openProgram(run, sources));
+  const [status] = await once(program, "exit");
+  if (status) console.error(`The program ended with status ${status}. Its last words are in ${runFile("output.log")}`);
+  await stop(status);
+} else {
+  process.on("SIGUSR2", () => {});
+}
+
+async function stop(status = 0) {
+  await run.stop();
+  process.exit(status);
+}
+
+function openProgram({ folder, env, programArguments }: Run, developmentPage?: string) {
+  // Beside the program's own log, this has the words of the shell and of Chromium.
+  const output = openSync(join(folder, "output.log"), "a");
+  return spawn(findElectron(), programArguments, {
+    env: { ...env, VELQUORA_DEVELOPMENT_PAGE: developmentPage },
+    stdio: ["ignore", output, output],
+  });
+}
+
+/** Chromium, perhaps the only browser here, refuses to start for root without being told to. */
+function registerBrowserForRoot({ env, folder }: Run) {
+  if (process.getuid?.() !== 0) return;
+  const profile = `--user-data-dir=${join(folder, "browser")}`;
+  registerHandler("Browser", ["http", "https"], [findChromium(), ...quietSwitches, profile], env);
+}
+
+function describeWindow({ folder, platform }: Run): string {
+  const shown = relative(process.cwd(), folder);
+  return [
+    "Velquora opens in its window. Sign in as one of the people whom your browser will show.",
+    `  platform  ${platform.secureOrigin}, data in ${join(shown, "platform")}`,
+    `  log       ${join(shown, "home/.config/Velquora/logs/main.log")}`,
+  ].join("\n");
+}
+
+function describeAddress(address: string): string {
+  return [
+    `Velquora's page is at ${address}/`,
+    "Your browser will ask once whether to trust this machine's own certificate.",
+  ].join("\n");
+}
