@@ -1,0 +1,26 @@
+import { useRef } from "react";
+import css from "./AppQuantumChat.module.css";
+import { type ChatViewMessage, isAgentAnswer, isBeingWritten } from "./ChatViewMessage";
+
+/** Has assistive technology say an answer that arrives while the chat is open, once it is complete. */
+export function AnswerAnnouncement({ messages }: { messages: readonly ChatViewMessage[] }) {
+  const answer = messages.findLast(isAgentAnswer);
+  const isComplete = answer && !isBeingWritten(answer);
+  // What the chat opened with is no news.
+  const oldAnswer = useRef<ChatViewMessage["_id"] | null>(undefined);
+  if (oldAnswer.current === undefined && messages.length > 0) oldAnswer.current = isComplete ? answer._id : null;
+
+  return (
+    <div role="status" className={css.announcement}>
+      {isComplete && answer._id !== oldAnswer.current && spokenText(answer.text ?? "")}
+    </div>
+  );
+}
+
+/** The words of a Markdown text, without its reasoning and its code. */
+const spokenText = (markdown: string) =>
+  markdown
+    .replace(/<think>[\s\S]*?<\/think>|```[\s\S]*?(?:```|$)/g, " ")
+    .replace(/[*_#`|>~]+/g, " ")
+    .trim()
+    .slice(0, 1000);

@@ -1,0 +1,62 @@
+import { act, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, expect, it, vi } from "vitest";
+import type { ChatViewMessage } from "./ChatViewMessage";
+import { MessageFeedback } from "./MessageFeedback";
+
+afterEach(() => void vi.useRealTimers());
+
+const submit = () => screen.getByRole<HTMLButtonElement>("button", { name: "Submit" });
+const areas = () => [...(screen.getAllByRole("combobox")[0] as HTMLSelectElement).options].map(({ text }) => text);
+
+it.each<{ given: string; message: Partial<ChatViewMessage>; isOutputStream?: boolean; offered: string[] }>([
+  { given: "no plan", message: {}, offered: ["reasoning"] },
+  {
+    given: "a plan and a language",
+    message: {
+      metadata: { executionPlan: ["html", "image"], targetLanguage: "en" },
+      callbackMetadata: { executionPlan: ["chart"] },
+    },
+    offered: ["reasoning", "multilanguage", "images", "charting", "html"],
+  },
+  {
+    given: "a generated output",
+    message: { metadata: { executionPlan: ["api"] } },
+    isOutputStream: true,
+    offered: ["documentation", "reasoning", "multilanguage"],
+  },
+])("offers what can be wrong with $given", ({ message, isOutputStream, offered }) => {
+  const handleFeedback = vi.fn();
+  render(<MessageFeedback message={{ _id: "m1", ...message }} {...{ isOutputStream, handleFeedback }} />);
+  expect(areas()).toEqual(offered);
+  fireEvent.click(submit());
+  expect(handleFeedback).toHaveBeenCalledWith("m1", "negative", offered[0], "", "none", false);
+  expect(submit().disabled).toBe(true);
+});
+
+const stored = {
+  _id: "m1",
+  humanFeedbackType: "reasoning",
+  humanFeedbackSubType: "incorrectAnswer",
+  humanFeedbackComment: "It is May.",
+};
+
+it("submits stored feedback again only when it was changed, and never after a review", () => {
+  const { rerender } = render(<MessageFeedback message={stored} />);
+  expect(submit().disabled).toBe(true);
+  fireEvent.change(screen.getByRole("textbox"), { target: { value: "It is June." } });
+  expect(submit().disabled).toBe(false);
+  rerender(<MessageFeedback message={{ ...stored, adminChecked: true }} />);
+  expect(submit().disabled).toBe(true);
+});
+
+it("saves the instruction of the agent by itself, a second after the switch was last turned", () => {
+  vi.useFakeTimers();
+  const handleFeedback = vi.fn();
+  render(<MessageFeedback message={stored} handleFeedback={handleFeedback} />);
+  for (let turn = 0; turn < 3; turn += 1) fireEvent.click(screen.getByRole("switch"));
+  act(() => vi.advanceTimersByTime(999));
+  expect(handleFeedback).not.toHaveBeenCalled();
+  act(() => vi.advanceTimersByTime(1));
+  const feedback = ["m1", "negative", "reasoning", "It is May.", "incorrectAnswer", true];
+  expect(handleFeedback.mock.calls).toEqual([feedback]);
+});

@@ -1,0 +1,143 @@
+import { type FeedbackCategory, subFeedbackTypeOptions } from "@kit/foundation/subFeedbackTypeOptions";
+import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppSwitch } from "@kit/inputs/AppSwitch";
+import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { useRef, useState } from "react";
+import { ChatButton } from "./ChatButton";
+import type { ChatViewMessage } from "./ChatViewMessage";
+import css from "./MessageFeedback.module.css";
+import type { HandleFeedback } from "./MessageViewProps";
+
+export interface MessageFeedbackProps {
+  message: ChatViewMessage;
+  handleFeedback?: HandleFeedback;
+  /** The answer's area, category and comment can only be read. */
+  disableEditingFeedback?: boolean;
+  /** The answer is a generated output, without a plan to tell what can be wrong with it. */
+  isOutputStream?: boolean;
+}
+
+/** Asks what is wrong with an answer. Saving is up to the caller. */
+export function MessageFeedback({
+  message,
+  handleFeedback,
+  disableEditingFeedback = false,
+  isOutputStream = false,
+}: MessageFeedbackProps) {
+  const areas = isOutputStream ? outputStreamAreas : areasOf(message);
+  const [chosenArea, setArea] = useState(message.humanFeedbackType);
+  const [chosenCategory, setCategory] = useState(message.humanFeedbackSubType);
+  const [comment, setComment] = useState(message.humanFeedbackComment ?? "");
+  const [isInstruction, setIsInstruction] = useState(Boolean(message.humanFeedbackForInstruction));
+  const [submitted, setSubmitted] = useState(() => storedFeedback(message));
+  const instruction = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const area = chosenArea || (areas[0] as string);
+  const categories = categoryTable[area] ?? [];
+  const category = chosenCategory || categories[0]?.id;
+  const feedback: Feedback = [area, category, comment];
+  const isUnchanged = isSameFeedback(feedback, storedFeedback(message)) || isSameFeedback(feedback, submitted);
+
+  const send = (isForInstruction: boolean) =>
+    handleFeedback?.(message._id, "negative", area, comment, category, isForInstruction);
+
+  function submit() {
+    setSubmitted(feedback);
+    send(isInstruction);
+  }
+  function instruct(isForInstruction: boolean) {
+    setIsInstruction(isForInstruction);
+    clearTimeout(instruction.current);
+    instruction.current = setTimeout(() => send(isForInstruction), 1000);
+  }
+
+  return (
+    <div className={css.form}>
+      <AppDropDown
+        showTextInputLabel
+        label="What's wrong with the answer?"
+        items={areas}
+        selectedValue={area}
+        onValueChange={setArea}
+        enabled={!disableEditingFeedback}
+        isElevated={false}
+        dropdownIconColor="transparent"
+        wrapperContainer={besideLabel}
+        dropDownStyle={{ minWidth: 100, maxWidth: 200 }}
+      />
+      <div className={css.row}>
+        <AppDropDown
+          showTextInputLabel
+          label="Can you specify the category of the issue?"
+          items={categories}
+          propertyValue="id"
+          selectedValue={category}
+          onValueChange={setCategory}
+          enabled={!disableEditingFeedback}
+          isElevated={false}
+          dropdownIconColor="transparent"
+          wrapperContainer={besideLabel}
+          dropDownStyle={{ minWidth: 100, maxWidth: 200 }}
+        />
+        <AppSwitch
+          showTextInputLabel
+          label="Instruct agent"
+          isTicked={isInstruction}
+          onChange={instruct}
+          activeText="True"
+          inActiveText="False"
+        />
+      </div>
+      <AppTextInput
+        multiline
+        numberOfLines={4}
+        value={comment}
+        onChangeText={setComment}
+        editable={!disableEditingFeedback}
+        placeholder="Please provide more details that help me understand how to improve"
+        accessibilityLabel="Comment"
+        textContainer={{ minHeight: 120 }}
+      />
+      <div className={css.submit} data-centred={isOutputStream}>
+        <ChatButton
+          title="Submit"
+          height={30}
+          isDisabled={isUnchanged || Boolean(message.adminChecked)}
+          onPress={submit}
+        />
+      </div>
+    </div>
+  );
+}
+
+type Feedback = [area?: string | null, category?: string | null, comment?: string | null];
+
+const storedFeedback = (message: ChatViewMessage): Feedback => [
+  message.humanFeedbackType,
+  message.humanFeedbackSubType,
+  message.humanFeedbackComment,
+];
+
+const isSameFeedback = (first: Feedback, second: Feedback) => first.every((value, place) => value === second[place]);
+
+const categoryTable: Partial<Record<string, FeedbackCategory[]>> = subFeedbackTypeOptions;
+
+const outputStreamAreas = ["documentation", "reasoning", "multilanguage"];
+
+/** What can be wrong depends on what the agent did for the answer. */
+function areasOf({ metadata, callbackMetadata }: ChatViewMessage): string[] {
+  const plan = [...(metadata?.executionPlan ?? []), ...(callbackMetadata?.executionPlan ?? [])];
+  const possible: [area: string, isOffered: boolean][] = [
+    ["reasoning", true],
+    ["documentation", plan.includes("documentation")],
+    ["multilanguage", Boolean(metadata?.targetLanguage)],
+    ["images", plan.includes("image")],
+    ["charting", plan.includes("chart")],
+    ["api", plan.includes("api")],
+    ["moderation", plan.includes("moderation")],
+    ["html", plan.includes("html")],
+  ];
+  return possible.flatMap(([area, isOffered]) => (isOffered ? area : []));
+}
+
+const besideLabel = { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 10 } as const;

@@ -1,0 +1,45 @@
+import { Assets } from "@kit/foundation/Assets";
+import type { IconDefinition } from "@kit/foundation/icons/icons";
+
+export type FileKind =
+  | "image"
+  | "video"
+  | "audio"
+  | "programming"
+  | "spreadsheet"
+  | "document"
+  | "presentation"
+  | "file";
+
+const extensions: Partial<Record<FileKind, string>> = {
+  image: "jpg jpeg png gif",
+  video: "mp4 mov avi mkv",
+  audio: "mp3 wav aac flac",
+  programming: "html js css json xml sql sh php ts tsx jsx csharp rb",
+  spreadsheet: "csv tsv xlsx xls ods dbf sav dta sas7bdat parquet",
+  document: "pdf doc docx odt rtf tex txt",
+  presentation: "pptx ppt",
+};
+
+const kinds = new Map(
+  Object.entries(extensions).flatMap(([kind, names]) => names.split(" ").map((name) => [name, kind as FileKind])),
+);
+
+export const fileKindFromExtension = (extension?: string): FileKind => kinds.get(extension ?? "") ?? "file";
+
+/** The text after a storage key's last dot; the whole key when it has none. */
+export const extensionOf = (key: string) => key.slice(key.lastIndexOf(".") + 1);
+
+export const kindOfKey = (key: string) => fileKindFromExtension(extensionOf(key).toLowerCase());
+
+const { audio, video, html, spreadsheet, document, presentation, file } = Assets.icons;
+const icons: Partial<Record<FileKind, IconDefinition>> = {
+  audio,
+  video,
+  programming: html,
+  spreadsheet,
+  document,
+  presentation,
+};
+
+export const fileKindIcon = (icon: IconDefinition | undefined, kind: FileKind) => icon ?? icons[kind] ?? file;

@@ -1,0 +1,32 @@
+/** Addresses in messages come from agents and web sites: only pages and files of the web may be opened. */
+export const isWebAddress = (address?: string | null): address is string => /^https?:\/\//i.test(address ?? "");
+
+export function openPage(address?: string | null) {
+  if (isWebAddress(address)) window.open(address, "_blank", "noopener");
+}
+
+/** Inside the desktop shell a file goes through the save dialog, elsewhere it opens in a new window. */
+export function openFile(address?: string | null) {
+  if (!isWebAddress(address)) return;
+  if (globalThis.desktopBridge) globalThis.desktopBridge.downloadFileDl(address, "_blank");
+  else openPage(address);
+}
+
+/** Saves a file under a name of its own. */
+export async function saveFile(address: string | undefined, fileName: string) {
+  if (!isWebAddress(address) || globalThis.desktopBridge) return openFile(address);
+  try {
+    // A link to another origin would ignore the name and show the file in place of this page.
+    const response = await fetch(address);
+    if (!response.ok) throw new Error(`The storage answered ${response.status}`);
+    const link = document.createElement("a");
+    link.href = URL.createObjectURL(await response.blob());
+    link.download = fileName;
+    link.click();
+    // The browser reads the address after the click.
+    setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  } catch (error) {
+    console.error("Error saving file:", error);
+    openPage(address);
+  }
+}

@@ -1,0 +1,34 @@
+import { useRef } from "react";
+
+type Call = (...args: unknown[]) => unknown;
+
+/**
+ * The same record for as long as its values are the same, so that what depends on it is not drawn again. Its functions
+ * stay the same in any case and call the newest ones: screens make theirs anew with every drawing.
+ */
+export function useSteadyRecord<Values extends object>(values: Values): Values {
+  const newest = useRef(values);
+  newest.current = values;
+  const functions = useRef<Record<string, Call>>({});
+  const steady = useRef<Values>(null);
+
+  const entries = Object.entries(values).map(([name, value]) => {
+    if (typeof value !== "function") return [name, value];
+    functions.current[name] ??= (...args) => (newest.current as Record<string, Call>)[name]?.(...args);
+    return [name, functions.current[name]];
+  });
+  const next = Object.fromEntries(entries) as Values;
+  if (!steady.current || !haveSameValues(steady.current, next)) steady.current = next;
+  return steady.current;
+}
+
+/** Whether two records say the same. Lists and records inside them are compared by their JSON text. */
+export function haveSameValues<Values extends object>(first: Values, second: Values): boolean {
+  const names = Object.keys(first) as (keyof Values)[];
+  return names.length === Object.keys(second).length && names.every((name) => isSameValue(first[name], second[name]));
+}
+
+const isSameValue = (first: unknown, second: unknown) =>
+  Object.is(first, second) || (isNested(first) && isNested(second) && JSON.stringify(first) === JSON.stringify(second));
+
+const isNested = (value: unknown) => typeof value === "object" && value !== null;
