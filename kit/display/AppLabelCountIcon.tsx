@@ -77,6 +77,7 @@ export function AppLabelCountIcon({
   descriptionLabelWrapperStyle,
   descriptionLabelColor,
   labelStyle,
+  accessibilityLabel,
   ...iconProps
 }: AppLabelCountIconProps) {
   const [isHovered, setIsHovered] = useState(false);
@@ -99,7 +100,7 @@ export function AppLabelCountIcon({
         type="button"
         className={css.tile}
         style={tileStyle}
-        aria-label={isDescriptionVisible ? undefined : [badge, label].filter(Boolean).join(" ")}
+        aria-label={accessibilityLabel ?? (isDescriptionVisible ? undefined : [badge, label].filter(Boolean).join(" "))}
         data-for={label ?? ""}
         data-tip={label}
         onMouseEnter={() => setIsHovered(true)}

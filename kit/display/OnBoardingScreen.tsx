@@ -3,6 +3,7 @@ import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { ComponentType, CSSProperties, ReactNode } from "react";
+import type { AnyObjectSchema } from "yup";
 import css from "./OnBoardingScreen.module.css";
 
 // biome-ignore lint/suspicious/noExplicitAny: the fields are the caller's
@@ -10,7 +11,7 @@ export type FormValues = Record<string, any>;
 
 export interface OnBoardingFormProps {
   initialValues: FormValues;
-  validationSchema?: unknown;
+  validationSchema?: AnyObjectSchema;
   /** Takes new initial values whenever they change. */
   enableReinitialize: boolean;
   onSubmit: (values: FormValues) => void;
@@ -33,7 +34,7 @@ export interface OnBoardingScreenProps {
   ContainerComponent: ComponentType<OnBoardingFormProps>;
   ContainerActionComponent: ComponentType<OnBoardingSubmitProps>;
   formInitialValues?: FormValues;
-  formValidationSchema?: unknown;
+  formValidationSchema?: AnyObjectSchema;
   /** The step can be submitted as it stands. */
   isEnabledOnFilled?: boolean;
   isLast?: boolean;

@@ -1,10 +1,11 @@
 import { AppDot } from "@kit/foundation/AppDot";
-import { AppTouchable } from "@kit/foundation/AppTouchable";
+import { AppTouchable, type PressEvent } from "@kit/foundation/AppTouchable";
 import { classNames } from "@kit/foundation/classNames";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { type CSSProperties, type HTMLAttributes, lazy, type ReactNode, Suspense, useEffect, useState } from "react";
 import { AppIcon } from "./AppIcon";
 import css from "./AppText.module.css";
+import "./codeFunctions";
 import type { MarkdownOptions } from "./MarkdownRenderer";
 import { PlainText } from "./PlainText";
 
@@ -38,7 +39,7 @@ export interface AppTextProps extends TextElementProps, MarkdownOptions {
   /** The share done, from 0 to 1, as a dot beside the left icon. */
   trafficLightValue?: number;
   isClickable?: boolean;
-  onPress?: () => void;
+  onPress?: (event: PressEvent) => void;
   /** Underlines the text while the pointer is over it. */
   isHoverable?: boolean;
   /** The text takes the width that the icons leave. */

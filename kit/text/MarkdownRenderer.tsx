@@ -1,23 +1,39 @@
-import type { CSSProperties } from "react";
+import { Assets } from "@kit/foundation/Assets";
+import { type CSSProperties, useEffect, useRef, useState } from "react";
+import { AppIcon } from "./AppIcon";
+import { offerCopying } from "./codeFunctions";
+import { LinkPreview } from "./LinkPreview";
+import css from "./MarkdownRenderer.module.css";
+import { AgentText } from "./markdown/AgentText";
+import { copyRenderedAnswer } from "./markdown/copyRenderedAnswer";
+import type { ChartingConfig } from "./markdown/diagramColors";
+import { MarkdownBody, type MarkdownBodyProps } from "./markdown/MarkdownBody";
+import { ReasonedAnswer } from "./markdown/ReasonedAnswer";
+import { useStoredImages } from "./markdown/useStoredImages";
+import { isPlatformAddress } from "./platformHosts";
+import type { S3downloadUrlRequest } from "./storedFiles";
+import { hasStreamingMark, withoutStreamingMark } from "./streamingMark";
 
-/** Resolves a stored file's key to a signed download address. */
-export type S3downloadUrlRequest = (request: {
-  filename: string;
-  context: "pdf";
-  workspaceid?: string;
-}) => { url?: string } | string | null | undefined | Promise<{ url?: string } | string | null | undefined>;
+export type { S3downloadUrlRequest };
 
 /** What AppText hands on in Markdown mode. */
 export interface MarkdownOptions {
+  /** Shows the bar with the copy icon while the pointer is over the text. */
   showCopyButton?: boolean;
+  /** Raw HTML, bare addresses as links, and diagrams. */
   renderHTMLinMarkdown?: boolean;
+  /** The agent writes code: code blocks and soft line breaks stay as they are. */
   coder?: boolean;
   showCodeInExecution?: boolean;
+  /** Puts reasoning behind a toggle. */
   hideReasoning?: boolean;
+  /** Seconds. */
   reasonedFor?: number;
   renderHTMLLinkPreview?: boolean;
-  customChartingConfig?: Record<string, unknown> | null;
+  /** The colours of diagrams. */
+  customChartingConfig?: ChartingConfig;
   S3downloadUrlRequest?: S3downloadUrlRequest;
+  /** The workspace of the stored images. */
   workspaceid?: string;
   onCopy?: () => void;
   copyIconColor?: string;
@@ -30,10 +46,108 @@ export interface MarkdownOptions {
 }
 
 export interface MarkdownRendererProps extends MarkdownOptions {
+  /** A text that ends with a streaming mark is still being written. */
   markdownText: string;
   style?: CSSProperties;
 }
 
-export default function MarkdownRenderer({ markdownText, style }: MarkdownRendererProps) {
-  return <div style={style}>{markdownText}</div>;
+/** An agent's answer or a generated document: reasoning, Markdown, link cards, and a bar to judge, copy and hear it. */
+export default function MarkdownRenderer(props: MarkdownRendererProps) {
+  const { markdownText, showCodeInExecution = true, renderHTMLinMarkdown = true, renderHTMLLinkPreview = true } = props;
+  const { coder = false, hideReasoning = false } = props;
+  const content = useRef<HTMLDivElement>(null);
+  const [cards, setCards] = useState<readonly string[]>([]);
+  const isStreaming = useStreaming(markdownText);
+  const isGrowing = hasStreamingMark(markdownText);
+  const text = withoutStreamingMark(markdownText);
+  const imageAddress = useStoredImages(props.S3downloadUrlRequest, props.workspaceid, !isGrowing);
+  useEffect(offerCopying, []);
+
+  const body: MarkdownBodyProps = {
+    text,
+    isGrowing,
+    mark: isGrowing ? markdownText.at(-1) : "",
+    areDiagramsShown: !isStreaming,
+    coder,
+    html: renderHTMLinMarkdown,
+    showsCode: showCodeInExecution,
+    imageAddress,
+    chartingConfig: props.customChartingConfig,
+    style: props.style,
+    onDrawn({ parentElement }) {
+      const found = parentElement ? linkedPages(parentElement) : [];
+      setCards((shown) => (String(shown) === String(found) ? shown : found));
+    },
+  };
+
+  async function copy() {
+    props.onCopy?.();
+    if (content.current) await copyRenderedAnswer(content.current);
+  }
+  function speak() {
+    const spoken = new AgentText({ coder, showsCode: showCodeInExecution, html: true });
+    spoken.read(text, false);
+    props.updateTextForSpeech?.(spoken.after(0));
+  }
+  const icon = { size: 16, color: props.copyIconColor, isClickable: true };
+
+  return (
+    <div className={css.view}>
+      {props.showCopyButton && (
+        <div className={css.hoverBar}>
+          {props.showFeedbackButtons && (
+            <>
+              <AppIcon {...icon} icon={thumbsDown} tooltip="Bad answer" onPress={props.onNegativeFeedbackPress} />
+              <AppIcon {...icon} icon={thumbsUp} tooltip="Good answer" onPress={props.onPositiveFeedbackPress} />
+            </>
+          )}
+          <AppIcon {...icon} icon={quickCopy} tooltip="Copy" onPress={copy} />
+          {props.showTextToSpeech && (
+            <AppIcon
+              {...icon}
+              icon={speakers}
+              tooltip="Read aloud"
+              onPress={speak}
+              {...(props.isSpeechGettingProcessed && { color: "var(--darkGrey)", isClickable: false })}
+            />
+          )}
+        </div>
+      )}
+      <div ref={content}>
+        {hideReasoning && text.includes("<think>") ? (
+          <ReasonedAnswer {...body} isStreaming={isStreaming} reasonedFor={props.reasonedFor} />
+        ) : (
+          <MarkdownBody {...body} />
+        )}
+      </div>
+      {renderHTMLLinkPreview && !isGrowing && cards.length > 0 && (
+        <div className={css.cards}>
+          {cards.map((address) => (
+            <LinkPreview key={address} url={address} />
+          ))}
+        </div>
+      )}
+    </div>
+  );
+}
+
+const { thumbsDown, thumbsUp, quickCopy, speakers } = Assets.icons;
+
+/** A text counts as being written for another half second after its mark has gone. */
+function useStreaming(text: string): boolean {
+  const hasMark = hasStreamingMark(text);
+  const [wasStreaming, setWasStreaming] = useState(hasMark);
+  useEffect(() => {
+    if (hasMark) return setWasStreaming(true);
+    const timer = setTimeout(() => setWasStreaming(false), 500);
+    return () => clearTimeout(timer);
+  }, [hasMark]);
+  return hasMark || wasStreaming;
+}
+
+/** The first web pages that a text links to, each once. */
+function linkedPages(content: Element): string[] {
+  const links = [...content.querySelectorAll<HTMLAnchorElement>('a[href^="http"]')];
+  const addresses = links.filter((link) => link.title !== "vqframe").map((link) => link.href);
+  return [...new Set(addresses)].filter((address) => !isPlatformAddress(address)).slice(0, 6);
 }

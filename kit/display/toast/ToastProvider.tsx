@@ -61,6 +61,10 @@ export function ToastProvider({
   const [toasts, setToasts] = useState<Toast[]>([]);
   const running = useRef(new Map<string, { toast: Toast; timer: number }>());
 
+  const latestOuterHost = useRef(outerHost);
+  latestOuterHost.current = outerHost;
+  const isGone = useRef(false);
+
   const host = useMemo<ToastHost>(() => {
     function hide(id: string) {
       window.clearTimeout(running.current.get(id)?.timer);
@@ -68,6 +72,8 @@ export function ToastProvider({
       setToasts((shown) => shown.filter((toast) => toast.id !== id));
     }
     function take(taken: Toast[]) {
+      // A form may answer after its window has gone.
+      if (isGone.current) return latestOuterHost.current?.take(taken);
       for (const toast of taken) {
         const timer = window.setTimeout(() => hide(toast.id), Math.max(0, toast.endsAt - Date.now()));
         running.current.set(toast.id, { toast, timer });
@@ -83,11 +89,11 @@ export function ToastProvider({
     return { show, hide, take };
   }, [duration]);
 
-  const latestOuterHost = useRef(outerHost);
-  latestOuterHost.current = outerHost;
   useEffect(() => {
     const entries = running.current;
+    isGone.current = false;
     return () => {
+      isGone.current = true;
       const remaining = [...entries.values()];
       for (const { timer } of remaining) window.clearTimeout(timer);
       entries.clear();

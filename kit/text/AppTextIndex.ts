@@ -1,0 +1,2 @@
+export { AppIcon } from "./AppIcon";
+export { AppText } from "./AppText";

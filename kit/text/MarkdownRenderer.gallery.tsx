@@ -1,0 +1,123 @@
+import MarkdownRenderer, { type MarkdownRendererProps } from "./MarkdownRenderer";
+import { setPlatformHosts } from "./platformHosts";
+
+setPlatformHosts(["app.velquora.example"]);
+
+const View = (props: MarkdownRendererProps) => (
+  <MarkdownRenderer
+    coder
+    showCopyButton
+    renderHTMLLinkPreview={false}
+    copyIconColor="var(--primary)"
+    style={{ color: "var(--font_color)", fontSize: "var(--small_font_size)" }}
+    {...props}
+  />
+);
+
+const answer = `Three of the eleven contracts allow a rise before December. **Halden Freight** is the urgent one: its notice period ends in 26 days.
+
+| Supplier | Allowed rise | Notice by | Clause |
+|---|---|---|---:|
+| Halden Freight | up to 4.5% | 30 Jun 26 | 7.2 |
+| Brenner Paper | consumer price index | 31 Aug 26 | 11.1 |
+| Ostra Cold Storage | up to 3% | 15 Sep 26 | 5.4 |
+
+## What to do next
+
+1. Ask *Halden Freight* for their new prices.
+   - The clause wants it in writing.
+   - Send it to \`contracts@halden.example\`.
+2. Compare with [last year's offer](https://docs.example/offers/2025).
+3. Read https://www.suppliers.example/notice and [https://law.example/terms].
+
+> Prices that were agreed by mail do not count.
+
+### Reminder
+
+\`\`\`python
+for supplier, last_day in notice_dates.items():
+    remind(on=last_day - timedelta(days=14), text=f"Give notice to {supplier}")
+\`\`\`
+
+The cost grows with $O(n \\log n)$:
+
+$$
+\\sum_{i=1}^{n} x_i^2 = \\frac{n(n+1)(2n+1)}{6}
+$$
+
+Each reminder comes two weeks before the last day[^1].
+
+[^1]: Weekends count. See clause 7.2.`;
+
+export const Answer = () => <View markdownText={answer} />;
+
+export const HalfWritten = () => (
+  <>
+    {[
+      "A **bold sta ⚪",
+      "| Supplier | Rise |\n|---|---|\n| Halden Fr ⚪",
+      "See [the offer](https://docs.exam ⚪",
+      "```js\nconst total = 1; ⚪",
+      "The sum $\\frac{a}{ ⚪",
+      "First paragraph.\n\n ⚪",
+      "- one\n- two\n  ```sh\n  npm ⚪",
+    ].map((text) => (
+      <View key={text} markdownText={text} />
+    ))}
+  </>
+);
+
+export const Reasoned = () => (
+  <View
+    hideReasoning
+    reasonedFor={2.6}
+    markdownText={"<think>The user wants *dates*.</think>The earliest date is **30 June**."}
+  />
+);
+export const Reasoning = () => <View hideReasoning markdownText={"<think>The user wants dates. Let me ⚪"} />;
+
+export const WideContents = () => (
+  <View
+    markdownText={`| ${"Column with a longer title | ".repeat(9)}\n|${"---|".repeat(9)}\n${`| ${"some value | ".repeat(9)}\n`.repeat(3)}
+
+\`\`\`html
+<div class="a-very-long-class-name another-very-long-class-name">${"A line that is much longer than the screen. ".repeat(4)}</div>
+\`\`\`
+
+$$ ${"x_1 + y_2 + ".repeat(40)} z $$
+
+Averylongwordwithoutanyblankinit${"andstillgoingon".repeat(12)}`}
+  />
+);
+
+export const CodeKinds = () => (
+  <View
+    markdownText={
+      "```html\n<h1>Hello</h1>\n```\n```obj\nv 0 0 0\nv 1 0 0\nv 0 1 0\nf 1 2 3\n```\n```\nplain\n```\n```sql\nselect name, count(*) from orders where total > 10.5 -- all\n```"
+    }
+  />
+);
+export const HiddenCode = () => (
+  <View showCodeInExecution={false} markdownText={"```js\nsecret()\n```\nDone.\n\n```py\nmore()"} />
+);
+
+const flow =
+  "```mermaid\nflowchart LR\n  A[Contract] --> B{Notice due?}\n  B -->|yes| C[Remind]\n  B -->|no| D[Wait]\n```";
+export const Diagram = () => <View markdownText={`The plan:\n\n${flow}\n\n\`\`\`js\nplain()\n\`\`\``} />;
+export const Chart = () => (
+  <View
+    customChartingConfig={{ plotPrimaryColor: "#7033AD" }}
+    markdownText={
+      '```mermaid\nxychart-beta\n  title "Rises"\n  x-axis [Jan, Feb, Mar]\n  y-axis "Percent" 0 --> 10\n  bar [3, 5, 8]\n  line [2, 4, 7]\n```'
+    }
+  />
+);
+export const Sequence = () => (
+  <View markdownText={"```mermaid\nzenuml\n  title Order\n  Client->Shop: order\n  Shop->Store: reserve\n```"} />
+);
+export const BrokenDiagram = () => (
+  <View markdownText={"Before.\n\n```mermaid\nflowchart LR\n  A --> \n```\n\nAfter."} />
+);
+export const WithoutHtml = () => (
+  <View renderHTMLinMarkdown={false} markdownText={"First line\nsecond <b>line</b>\nhttps://a.example"} />
+);

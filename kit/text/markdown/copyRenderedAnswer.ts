@@ -1,0 +1,84 @@
+import { lightTheme } from "@kit/foundation/theme/themeTokens";
+
+/** Copies what is drawn in `content`, formatted, with its diagrams as pictures. */
+export async function copyRenderedAnswer(content: HTMLElement) {
+  const undo: (() => void)[] = [];
+  try {
+    for (const drawing of content.querySelectorAll<SVGSVGElement>(".mermaid svg")) {
+      const picture = await pictureOf(drawing);
+      drawing.replaceWith(picture);
+      undo.push(() => picture.replaceWith(drawing));
+    }
+    const selection = getSelection();
+    // The clipboard would take the app's ground along with the text, or white letters without it.
+    undo.push(
+      ...withAncestors(content, 10).map((element) => setStyles(element, { "background-color": "transparent" })),
+    );
+    undo.push(setStyles(content, lightTokens));
+    content.dataset.theme = "light";
+    undo.push(() => delete content.dataset.theme);
+    selection?.selectAllChildren(content);
+    if (!document.execCommand("copy")) console.error("The answer was not copied");
+    selection?.removeAllRanges();
+  } catch (error) {
+    console.error("The answer was not copied:", error);
+  } finally {
+    for (const step of undo.reverse()) step();
+  }
+}
+
+const lightTokens = Object.fromEntries(
+  Object.entries(lightTheme.theme).map(([name, value]) => [
+    `--${name}`,
+    typeof value === "number" ? `${value}px` : `${value}`,
+  ]),
+);
+
+/** Answers what gives the element its former styles back. */
+function setStyles(element: HTMLElement, styles: Record<string, string>): () => void {
+  const former = element.style.cssText;
+  for (const [name, value] of Object.entries(styles)) element.style.setProperty(name, value);
+  return () => {
+    element.style.cssText = former;
+  };
+}
+
+function withAncestors(element: HTMLElement, count: number): HTMLElement[] {
+  const elements: HTMLElement[] = [];
+  for (let next: HTMLElement | null = element; next && elements.length < count; next = next.parentElement) {
+    elements.push(next);
+  }
+  return elements;
+}
+
+/** The shorter side is 350 pixels, the longer one at most 750. */
+export function pictureSize(width: number, height: number): { width: number; height: number } {
+  const ratio = width / height;
+  const longer = Math.min(750, Math.max(350, 350 * Math.max(ratio, 1 / ratio)));
+  return ratio > 1 ? { width: longer, height: longer / ratio } : { width: longer * ratio, height: longer };
+}
+
+async function pictureOf(drawing: SVGSVGElement): Promise<HTMLImageElement> {
+  const shown = drawing.getBoundingClientRect();
+  const { width, height } = pictureSize(shown.width, shown.height);
+  const copy = drawing.cloneNode(true) as SVGSVGElement;
+  copy.setAttribute("width", String(width * 2));
+  copy.setAttribute("height", String(height * 2));
+  // A canvas may not be read after it has drawn HTML labels from a blob address; from a data address it may.
+  const source = new Image();
+  source.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(new XMLSerializer().serializeToString(copy))}`;
+  await source.decode();
+  const canvas = document.createElement("canvas");
+  canvas.width = width * 2;
+  canvas.height = height * 2;
+  const context = canvas.getContext("2d");
+  if (!context) throw new Error("No canvas to draw on");
+  // Its colours were chosen for this ground.
+  context.fillStyle = getComputedStyle(drawing).getPropertyValue("--backgroundColor");
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(source, 0, 0, canvas.width, canvas.height);
+  const picture = new Image(width, height);
+  picture.src = canvas.toDataURL("image/png", 1);
+  await picture.decode();
+  return picture;
+}

@@ -1,0 +1,14 @@
+import type { ThemeMode } from "@kit/foundation/theme/theme";
+
+const marks: Record<ThemeMode, string> = { light: "\u26AB", dark: "\u26AA", blue: "\u26AA" };
+
+/** Whether a text is still being written: the screens that stream one put a mark at its end. */
+export const hasStreamingMark = (text: string) => Object.values(marks).includes(text.at(-1) ?? "");
+
+export const withStreamingMark = (text: string, mode: ThemeMode) => `${text} ${marks[mode]}`;
+
+/** Takes away what `withStreamingMark` added. */
+export function withoutStreamingMark(text: string): string {
+  if (!hasStreamingMark(text)) return text;
+  return text.slice(0, text.at(-2) === " " ? -2 : -1);
+}
