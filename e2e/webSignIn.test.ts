@@ -1,0 +1,187 @@
+import { seededPassword } from "@platform/seed/people";
+import { findChromium, quietSwitches } from "@tools/chromium";
+import { type Browser, chromium, type Page } from "playwright-core";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { startTestRun, type TestRun } from "./harness/startTestRun";
+
+let run: TestRun;
+let browser: Browser;
+beforeAll(async () => {
+  run = await startTestRun();
+  browser = await chromium.launch({
+    executablePath: findChromium(),
+    args: quietSwitches,
+    // People press Back, and find the page as they left it.
+    ignoreDefaultArgs: ["--disable-back-forward-cache"],
+    env: run.env as Record<string, string>,
+  });
+});
+afterAll(async () => {
+  await browser?.close();
+  await run?.stop();
+});
+
+/** The page as somebody finds it who has never been here. */
+async function openPage(path = "/"): Promise<Page> {
+  const context = await browser.newContext({ baseURL: run.platform.secureOrigin, ignoreHTTPSErrors: true });
+  const page = await context.newPage();
+  await page.goto(path);
+  return page;
+}
+
+async function signIn(page: Page, email: string, password = seededPassword) {
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.getByPlaceholder("Email").fill(email);
+  await page.getByPlaceholder("Password").fill(password);
+  await page.getByText("Sign in", { exact: true }).click();
+}
+
+const isSignedIn = (page: Page) => page.waitForURL("**/workspaces");
+
+const readMailbox = async (): Promise<{
+  letters: { to: string; code: string; link: string }[];
+  authenticators: { code: string }[];
+}> => (await fetch(`${run.platform.origin}/mailbox/letters`)).json();
+
+const newestLetterTo = async (email: string) =>
+  (await readMailbox()).letters.find(({ to }) => to === email) ?? expect.fail(`There is no letter to ${email}`);
+
+test.concurrent.each([
+  { name: "ugo", reason: "User is not confirmed." },
+  { name: "kim", reason: "This account asks for a step that is not offered here." },
+])("$name is refused with the reason, and nobody is signed in", async ({ name, reason }) => {
+  const page = await openPage();
+  await signIn(page, `${name}@northwind.example`);
+  await page.getByText(`Sign in failed ${reason}`).waitFor();
+  await page.reload();
+  await page.getByText("Sign in with Google").waitFor();
+});
+
+test.concurrent("the keyboard alone signs somebody in, also after a wrong password", async () => {
+  const page = await openPage();
+  await page.getByText("Sign in with Google").waitFor();
+  async function press(...keys: string[]) {
+    for (const key of keys) await page.keyboard.press(key);
+  }
+  await press("Tab", "Enter");
+  await page.keyboard.type("olivia@northwind.example");
+  await press("Tab");
+  await page.keyboard.type("Velquora");
+  await press("Tab", "Enter");
+  await page.getByText("Sign in failed Incorrect username or password.").waitFor();
+  await press("Shift+Tab", "End");
+  await page.keyboard.type("-1");
+  await press("Tab", "Enter");
+  await isSignedIn(page);
+});
+
+test.concurrent("a forced new password is chosen and then used", async () => {
+  const page = await openPage();
+  await signIn(page, "pia@northwind.example");
+  await page.getByPlaceholder("New Password").fill("Velquora-2");
+  const button = page.getByRole("button", { name: "Reset Password" });
+  expect(await button.isDisabled()).toBe(true);
+  await page.getByPlaceholder("Confirm Password").fill("Velquora-2");
+  await button.click();
+  await page.getByText("Password changed successfully").waitFor();
+  await signIn(page, "pia@northwind.example", "Velquora-2");
+  await isSignedIn(page);
+});
+
+test.concurrent("an authenticator's code completes the sign-in, also after a wrong one", async () => {
+  const page = await openPage();
+  await signIn(page, "aron@northwind.example");
+  const codeField = page.getByPlaceholder("000000");
+  await codeField.fill("000000");
+  await page.getByText("Verify", { exact: true }).click();
+  await page.getByText("Invalid authenticator code. Please try again. Invalid code").waitFor();
+  await codeField.fill((await readMailbox()).authenticators[0]?.code ?? "");
+  await page.getByText("Verify", { exact: true }).click();
+  await isSignedIn(page);
+});
+
+test.concurrent("a new account takes the referral code along and is confirmed by the link in the mail", async () => {
+  const page = await openPage("/signUp/?ref=%20spring%20");
+  await page.getByPlaceholder("Email").fill("lea@northwind.example");
+  await page.getByPlaceholder("Password").fill("Velquora-1");
+  const request = page.waitForRequest((sent) => sent.headers()["x-amz-target"]?.endsWith(".SignUp") ?? false);
+  await page.getByText("Sign up", { exact: true }).click();
+  expect((await request).postDataJSON().UserAttributes).toContainEqual({
+    Name: "custom:referralCode",
+    Value: "SPRING",
+  });
+  await page.getByText("You have successfully signed up").waitFor();
+
+  const letter = await newestLetterTo("lea@northwind.example");
+  await page.goto(letter.link);
+  // The address that is typed counts more than the one of the link.
+  await page.getByText("here", { exact: true }).click();
+  await page.getByText("here", { exact: true }).click();
+  await page.getByPlaceholder("Email").fill("ugo@northwind.example");
+  await page.getByText("Resend the confirmation code").click();
+  await page.getByText("An email has been sent").waitFor();
+  await newestLetterTo("ugo@northwind.example");
+
+  await page.goto(letter.link);
+  await page.getByLabel("Code").fill(letter.code);
+  await page.getByText("Confirm Sign Up").click();
+  await page.getByText("Sign up completed!").waitFor();
+  await signIn(page, "lea@northwind.example");
+  await page.getByText("What's your full name?").waitFor();
+});
+
+test.concurrent("a forgotten password is replaced with a code from the mail", async () => {
+  const page = await openPage();
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.getByText("here", { exact: true }).click();
+  const askForCode = async (email: string) => {
+    await page.getByPlaceholder("Email").fill(email);
+    await page.getByText("Get authorisation code").click();
+  };
+  await askForCode("nobody@northwind.example");
+  await page.getByText("combination not found").waitFor();
+  await askForCode("mia@northwind.example");
+  await page.getByLabel("Code").fill("000000");
+  await page.getByPlaceholder("New Password").fill("Velquora-3");
+  await page.getByPlaceholder("Confirm Password").fill("Velquora-3");
+  await page.getByText("Reset Password").click();
+  await page.getByText("Password could not be changed").waitFor();
+  await page.getByLabel("Code").fill((await newestLetterTo("mia@northwind.example")).code);
+  await page.getByText("Reset Password").click();
+  await signIn(page, "mia@northwind.example", "Velquora-3");
+  await isSignedIn(page);
+});
+
+test.concurrent("a sign-in with Google that fails to start or is left gives the options back", async () => {
+  const page = await openPage();
+  await page.getByText("Sign in with Google").waitFor();
+  await page.evaluate(() => {
+    const { getRandomValues } = crypto;
+    crypto.getRandomValues = () => {
+      crypto.getRandomValues = getRandomValues;
+      throw new Error("No random numbers");
+    };
+  });
+  await page.getByText("Sign in with Google").click();
+  await page.getByText("Sign in failed No random numbers").waitFor();
+  await page.getByText("Sign in with Google").click();
+  await page.getByText("Tomas Lindqvist").waitFor();
+  await page.goBack();
+  await page.getByText("Sign in with Google").click();
+  await page.getByText("Tomas Lindqvist").click();
+  await isSignedIn(page);
+});
+
+test.concurrent("the domain of the address at work decides over single sign-on", async () => {
+  const page = await openPage();
+  async function askFor(email: string) {
+    await page.getByText("Sign in with Microsoft").click();
+    await page.getByPlaceholder("Enter your work email").fill(email);
+    await page.getByText("Sign in with SSO").click();
+  }
+  await askFor("samir@nowhere.example");
+  await page.getByText("The domain email is not allowed to authenticate.").waitFor();
+  await askFor("samir@finance.northwind.example");
+  await page.getByText("Samir Patel").click();
+  await isSignedIn(page);
+});

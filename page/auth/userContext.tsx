@@ -1,0 +1,106 @@
+import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import type { User } from "@page/data/model/users";
+import {
+  createContext,
+  type Dispatch,
+  type ReactNode,
+  type SetStateAction,
+  useCallback,
+  useContext,
+  useMemo,
+  useState,
+} from "react";
+import { Auth } from "./Auth";
+import { isFederated } from "./isFederated";
+import { getCurrentAuthenticatedUser } from "./session";
+
+/** What the sign-in says of the user and, once it is loaded, the user's `User` record over it. */
+export interface SignedInUser extends Partial<Omit<User, "userHelperPreferences">> {
+  userNickname?: string;
+  /** Parsed from the record's JSON text. */
+  userHelperPreferences?: Record<string, unknown> | null;
+}
+
+interface UserHandle {
+  user: SignedInUser;
+  /** The user has yet to go through the onboarding. Null while nobody knows. */
+  isIncognito: boolean | null;
+  setIsIncognito(isIncognito: boolean): void;
+  /** Replaces the whole value. After a wait, pass a function: it gets the newest value. */
+  updateUser: Dispatch<SetStateAction<SignedInUser>>;
+  /** Reads what the sign-in says. */
+  fetchUser(): Promise<void>;
+}
+
+const UserContext = createContext<UserHandle>({
+  user: {},
+  isIncognito: null,
+  setIsIncognito: () => {},
+  updateUser: () => {},
+  fetchUser: async () => {},
+});
+
+export const useUser = () => useContext(UserContext);
+
+interface UserProviderProps {
+  children?: ReactNode;
+  /** Gets what the sign-in service knows of the user, or null when nobody is signed in. */
+  onUserSessionAuthenticated?: (source: unknown) => void;
+}
+
+export function UserProvider({ children, onUserSessionAuthenticated }: UserProviderProps) {
+  const [user, updateUser] = useState<SignedInUser>({ userNickname: "" });
+  const [isIncognito, setIsIncognito] = useState<boolean | null>(null);
+
+  const fetchUser = useCallback(async () => {
+    const signIn = await (isDesktopShell ? readClaims() : readCloudUser());
+    onUserSessionAuthenticated?.(signIn?.source ?? null);
+    if (!signIn) return console.warn("fetchUser: No authenticated user claims found.");
+    // Open documents reconnect when the id or the name goes away, so a record of the same person stays.
+    updateUser((held) => (held.id && held.cognitoUsername === signIn.values.username ? held : signIn.values));
+  }, [onUserSessionAuthenticated]);
+
+  const handle = useMemo(
+    () => ({ user, isIncognito, setIsIncognito, updateUser, fetchUser }),
+    [user, isIncognito, fetchUser],
+  );
+  return <UserContext value={handle}>{children}</UserContext>;
+}
+
+async function readClaims() {
+  const claims = await getCurrentAuthenticatedUser();
+  return (
+    claims && {
+      source: claims,
+      values: {
+        username: claims.sub,
+        user_email: claims.email,
+        user_email_verified: claims.email_verified === true,
+        user_phone_number: claims.phone_number || null,
+        user_phone_number_verified: claims.phone_number_verified === true,
+      },
+    }
+  );
+}
+
+async function readCloudUser() {
+  const source = await Auth.currentAuthenticatedUser();
+  const { username, attributes, signInUserSession } = source;
+  const claims = signInUserSession?.idToken.payload;
+  const values = isFederated(username)
+    ? {
+        username: claims?.sub,
+        user_email: claims?.email,
+        user_email_verified: true,
+        user_phone_number: null,
+        user_phone_number_verified: false,
+      }
+    : {
+        username,
+        user_email: attributes.email,
+        user_email_verified: attributes.email_verified,
+        user_phone_number: attributes.phone_number,
+        user_phone_number_verified: attributes.phone_number_verified,
+      };
+  return { source, values };
+}

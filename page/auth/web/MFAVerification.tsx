@@ -1,0 +1,78 @@
+import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppText } from "@kit/text/AppText";
+import { Auth } from "../Auth";
+import type { CloudUser } from "../cloudIdentity";
+import { AuthColumn, AuthLink } from "./AuthColumn";
+import { AuthenticatorCodeField } from "./AuthenticatorCodeField";
+import { AuthSubmitButton } from "./AuthSubmitButton";
+import type { AuthViewProps, ProcessProps, SignInResult } from "./AuthView";
+import { mfaVerificationSchema } from "./authSchemas";
+import { useAuthToast } from "./useAuthToast";
+import { useProcess } from "./useProcess";
+
+interface MFAVerificationProps extends AuthViewProps, ProcessProps {
+  /** The user of the sign-in that asks for the code. */
+  user?: CloudUser;
+  onSignIn?(result: SignInResult): void;
+}
+
+const initialValues = { mfaCode: "" };
+
+/** Ends a sign-in with the code of the user's authenticator app. */
+export function MFAVerification({ user, onSignIn, toggleAuthType, ...process }: MFAVerificationProps) {
+  const toast = useAuthToast();
+  const runProcess = useProcess(process);
+  const isBusy = process.isAsyncProcessInProgress;
+
+  async function verify({ mfaCode }: typeof initialValues) {
+    try {
+      onSignIn?.(await (isDesktopShell ? verifyInShell(mfaCode) : Auth.confirmSignIn(user, mfaCode)));
+      toast.show("success", "Successfully signed in with MFA");
+      location.reload();
+    } catch (error) {
+      toast.showFailure("Invalid authenticator code. Please try again. ", error);
+    }
+  }
+
+  return (
+    <AuthColumn>
+      <AppText
+        preventTranslation
+        fontWeight="bold"
+        color="var(--primary)"
+        style={{ fontSize: "var(--medium_font_size)" }}
+      >
+        Two-Factor Authentication
+      </AppText>
+      <AppText preventTranslation color="var(--mediumGrey)">
+        Open your authenticator app (Google Authenticator, Authy, etc.) and enter the 6-digit code to complete sign-in.
+      </AppText>
+      <AppForm
+        initialValues={initialValues}
+        validationSchema={mfaVerificationSchema}
+        onSubmit={(values) => runProcess(() => verify(values))}
+      >
+        <AuthenticatorCodeField name="mfaCode" accessibilityLabel="authenticator-code" />
+        <AuthSubmitButton
+          title={isBusy ? "Verifying..." : "Verify"}
+          accessibilityLabel="verify-mfa-button"
+          isDisabled={isBusy}
+        />
+      </AppForm>
+      <AppText preventTranslation color="var(--mediumGrey)">
+        The code changes every 30 seconds in your authenticator app.
+      </AppText>
+      <AuthLink color="var(--mediumGrey)" isDisabled={isBusy} onPress={() => toggleAuthType("showSignInInputs")}>
+        ← Back to Sign In
+      </AuthLink>
+    </AuthColumn>
+  );
+}
+
+/** The desktop process checks the code itself. This opens no session, so nobody may be let in for it alone. */
+async function verifyInShell(code: string): Promise<SignInResult> {
+  const answer = await globalThis.desktopBridge?.verifyMfaSignin(code);
+  if (!answer?.success) throw new Error(answer?.error ?? "Invalid authenticator code");
+  return { authenticated: true };
+}

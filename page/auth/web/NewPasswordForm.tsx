@@ -1,0 +1,66 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormCodeInput } from "@kit/inputs/forms/AppFormCodeInput";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppText } from "@kit/text/AppText";
+import { Auth } from "../Auth";
+import type { CloudUser } from "../cloudIdentity";
+import { AuthSubmitButton } from "./AuthSubmitButton";
+import { passwordField } from "./authFields";
+import { forgotPasswordStage1 } from "./authSchemas";
+import { useFlag } from "./useFlag";
+
+interface NewPasswordFormProps {
+  /** The address to which a code was sent. Without one, the password completes the sign-in of `user`. */
+  email?: string;
+  user?: CloudUser;
+  onPasswordChanged(): void;
+}
+
+const initialValues = { authorizationCode: "", password: "", passwordConfirmation: "" };
+/** Without a code to enter, its rule has to be kept all the same. This one is never sent. */
+const valuesWithoutCode = { ...initialValues, authorizationCode: "000000" };
+
+export function NewPasswordForm({ email, user, onPasswordChanged }: NewPasswordFormProps) {
+  const toast = useToast();
+  const isChanging = useFlag();
+  const hasCode = email !== undefined;
+
+  async function changePassword({ authorizationCode, password }: typeof initialValues) {
+    if (isChanging()) return toast.show("passwordChangeCaption", { type: "warning" });
+    isChanging(true);
+    try {
+      if (hasCode) await Auth.forgotPasswordSubmit(email, authorizationCode, password);
+      else await Auth.completeNewPassword(user, password);
+      toast.show("passwordChangedCaption", { type: "success" });
+      onPasswordChanged();
+    } catch (error) {
+      console.error("The password could not be changed:", error);
+      toast.show("passwordChangeFailedCaption", { type: "danger" });
+    } finally {
+      isChanging(false);
+    }
+  }
+
+  return (
+    <>
+      <AppText color="var(--mediumGrey)">{hasCode ? "insertCodeAndPasswordCaption" : "insertPasswordCaption"}</AppText>
+      <AppForm
+        initialValues={hasCode ? initialValues : valuesWithoutCode}
+        validationSchema={forgotPasswordStage1}
+        onSubmit={changePassword}
+      >
+        {hasCode && <AppFormCodeInput name="authorizationCode" />}
+        <AppFormField {...passwordField} placeholder="New Password" autoComplete="new-password" />
+        <AppFormField
+          {...passwordField}
+          name="passwordConfirmation"
+          placeholder="Confirm Password"
+          accessibilityLabel="password-confirmation"
+          autoComplete="new-password"
+        />
+        <AuthSubmitButton title="Reset Password" isDisabled={isChanging()} />
+      </AppForm>
+    </>
+  );
+}

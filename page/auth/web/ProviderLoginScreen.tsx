@@ -1,0 +1,60 @@
+import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { Assets } from "@kit/foundation/Assets";
+import { SSOProviderService } from "@page/data/services/SSOProviderService";
+import { useEffect } from "react";
+import { cloudConfig } from "../cloudConfig";
+import type { RootView } from "../useAuth";
+import AuthUiPackage from "./AuthUiPackage";
+import microsoftLogo from "./images/microsoft.svg";
+import signInVideo from "./images/signIn.webm";
+
+interface ProviderLoginScreenProps {
+  setCurrentView(view: RootView): void;
+  isFederatedSignInProgress: boolean;
+  setFederatedSignInProgress(isInProgress: boolean): void;
+  /** Accepted without effect: the page loads anew after a sign-in and finds the session. */
+  onCognitoUserAuthenticated?: unknown;
+}
+
+/** The sign-in of the page in a browser. */
+export function ProviderLoginScreen({
+  setCurrentView,
+  isFederatedSignInProgress,
+  setFederatedSignInProgress,
+}: ProviderLoginScreenProps) {
+  const toast = useToast();
+
+  useEffect(() => {
+    // The browser's Back brings the page as it was left, which is on its way to another sign-in service.
+    const comeBack = ({ persisted }: PageTransitionEvent) => persisted && setFederatedSignInProgress(false);
+    addEventListener("pageshow", comeBack);
+    return () => removeEventListener("pageshow", comeBack);
+  }, [setFederatedSignInProgress]);
+
+  if (isFederatedSignInProgress) return <LoadingOverlay caption="Logging in with provider..." />;
+  return (
+    <AuthUiPackage.AppAuthScreen
+      config={cloudConfig}
+      brandImage={Assets.logo}
+      bgVideo={signInVideo}
+      iconGoogle={Assets.social.google}
+      iconMicrosoft={microsoftLogo}
+      iconApple={Assets.social.apple}
+      iconFacebook={Assets.social.facebook}
+      isSignInWithGoogleEnabled
+      isSSOwithAzureAD
+      setFederatedSignInProgress={setFederatedSignInProgress}
+      getSSOproviderName={SSOProviderService.getSSOproviderName}
+      onProviderNotFound={() =>
+        toast.show("The domain email is not allowed to authenticate. Please contact your administrator.", {
+          type: "danger",
+        })
+      }
+      onSignIn={() => {
+        console.info("on sign in");
+        setCurrentView("mainNav");
+      }}
+    />
+  );
+}

@@ -1,0 +1,41 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppText } from "@kit/text/AppText";
+import { Auth } from "../Auth";
+import { AuthSubmitButton } from "./AuthSubmitButton";
+import { emailField } from "./authFields";
+import { forgotPasswordStage0 } from "./authSchemas";
+import { useFlag } from "./useFlag";
+
+const initialValues = { email: "" };
+
+/** Asks for the code with which a forgotten password is replaced. */
+export function ResetCodeForm({ onCodeSent }: { onCodeSent(email: string): void }) {
+  const toast = useToast();
+  const isRequesting = useFlag();
+
+  async function requestCode({ email }: typeof initialValues) {
+    if (isRequesting()) return toast.show("passwordChangeRequestInProgressCaption", { type: "warning" });
+    isRequesting(true);
+    try {
+      await Auth.forgotPassword(email);
+      onCodeSent(email);
+      toast.show("checkInboxCaption", { type: "success" });
+    } catch (error) {
+      toast.show((error as Error).message, { type: "danger" });
+    } finally {
+      isRequesting(false);
+    }
+  }
+
+  return (
+    <>
+      <AppText color="var(--mediumGrey)">emailRegistrationCaption</AppText>
+      <AppForm initialValues={initialValues} validationSchema={forgotPasswordStage0} onSubmit={requestCode}>
+        <AppFormField {...emailField} />
+        <AuthSubmitButton title="Get authorisation code" />
+      </AppForm>
+    </>
+  );
+}

@@ -1,0 +1,73 @@
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppText } from "@kit/text/AppText";
+import type { ApiResponse } from "@page/data/HttpClient";
+import { Auth } from "../Auth";
+import { AuthColumn, AuthLines, HereLine } from "./AuthColumn";
+import { AuthSubmitButton } from "./AuthSubmitButton";
+import type { AuthViewProps, ProcessProps } from "./AuthView";
+import { emailField } from "./authFields";
+import { ssoSchema } from "./authSchemas";
+import { useAuthToast } from "./useAuthToast";
+import { useProcess } from "./useProcess";
+
+export interface SingleSignOnOptions {
+  /** Looks up the sign-in service of an e-mail domain. */
+  getSSOproviderName?(domain: string): Promise<ApiResponse<{ providerName?: string }>>;
+  onProviderNotFound?(): void;
+  /** Told that the page leaves for another sign-in service, and when it stays after all. */
+  setFederatedSignInProgress?(isInProgress: boolean): void;
+}
+
+const initialValues = { email: "" };
+
+/** Single sign-on: the domain of the address at work names the service. */
+export function SSO_SignInInputs({
+  getSSOproviderName,
+  onProviderNotFound,
+  setFederatedSignInProgress,
+  toggleAuthType,
+  ...process
+}: SingleSignOnOptions & AuthViewProps & ProcessProps) {
+  const toast = useAuthToast();
+  const runProcess = useProcess(process);
+
+  async function signIn({ email }: typeof initialValues) {
+    setFederatedSignInProgress?.(true);
+    try {
+      const [, domain = ""] = email.split("@");
+      const providerName = (await getSSOproviderName?.(domain))?.data?.providerName;
+      if (providerName) return await Auth.federatedSignIn(providerName);
+      setFederatedSignInProgress?.(false);
+      onProviderNotFound?.();
+    } catch (error) {
+      setFederatedSignInProgress?.(false);
+      toast.showFailure("SignInFailedCaption", error);
+    }
+  }
+
+  return (
+    <AuthColumn>
+      <AppForm
+        initialValues={initialValues}
+        validationSchema={ssoSchema}
+        onSubmit={(values) => runProcess(() => signIn(values))}
+      >
+        <AppFormField {...emailField} placeholder="Enter your work email" />
+        <AuthSubmitButton
+          title="Sign in with SSO"
+          accessibilityLabel="sign-in-button"
+          isDisabled={process.isAsyncProcessInProgress}
+        />
+      </AppForm>
+      <AuthLines>
+        <AppText preventTranslation>Access your account with your work email using SSO</AppText>
+        <HereLine
+          end="to go back to the sign in page."
+          isDisabled={process.isAsyncProcessInProgress}
+          onPress={() => toggleAuthType("showSignIn")}
+        />
+      </AuthLines>
+    </AuthColumn>
+  );
+}

@@ -1,0 +1,130 @@
+import { AppButton, type AppButtonProps } from "@kit/display/AppButton";
+import { HorizontalSeparator } from "@kit/display/HorizontalSeparator";
+import { Assets } from "@kit/foundation/Assets";
+import { AppText } from "@kit/text/AppText";
+import type { ComponentType } from "react";
+import { Auth } from "../Auth";
+import { AuthColumn, AuthLines, AuthLink } from "./AuthColumn";
+import type { AuthViewProps } from "./AuthView";
+import css from "./SignIn.module.css";
+import { useAddress } from "./useAddress";
+import { useAuthToast } from "./useAuthToast";
+
+export interface SignInOptions {
+  isSignInWithGoogleEnabled?: boolean;
+  /** Offers single sign-on by the address at work. */
+  isSSOwithAzureAD?: boolean;
+  isSignInWithAppleEnabled?: boolean;
+  isSignInWithFacebookEnabled?: boolean;
+  iconSignIn?: string;
+  iconGoogle?: string;
+  iconMicrosoft?: string;
+  iconApple?: string;
+  iconFacebook?: string;
+  AuthButton?: ComponentType<AppButtonProps>;
+  /** Told that the page leaves for another sign-in service, and when it stays after all. */
+  setFederatedSignInProgress?(isInProgress: boolean): void;
+}
+
+const size = { height: 35, minWidth: 218 };
+const whiteButton = {
+  is_secondary: true,
+  backgroundColor: "var(--white)",
+  fontColor: "var(--true_black)",
+  borderColor: "var(--border_color)",
+  iconStyle: { width: 16, height: 16, marginLeft: 0 },
+  style: size,
+};
+
+/** The first view: the ways to sign in. */
+export function SignIn({
+  toggleAuthType,
+  isSignInWithGoogleEnabled,
+  isSSOwithAzureAD,
+  isSignInWithAppleEnabled,
+  isSignInWithFacebookEnabled,
+  iconSignIn,
+  iconGoogle = Assets.social.google,
+  iconMicrosoft,
+  iconApple = Assets.social.apple,
+  iconFacebook = Assets.social.facebook,
+  AuthButton = AppButton,
+  setFederatedSignInProgress,
+}: SignInOptions & AuthViewProps) {
+  const toast = useAuthToast();
+
+  async function signInWith(provider: string) {
+    try {
+      await Auth.federatedSignIn(provider);
+    } catch (error) {
+      console.error(`The sign-in with ${provider} could not start:`, error);
+      setFederatedSignInProgress?.(false);
+      toast.showFailure("SignInFailedCaption", error);
+    }
+  }
+
+  function signInWithGoogle() {
+    setFederatedSignInProgress?.(true);
+    void signInWith("Google");
+  }
+
+  useAddress((address) => {
+    if (!address.includes("google_signup")) return;
+    // Or whoever comes back would be sent away again.
+    history.replaceState(history.state, "", address.replace(/google_signup\/?/, ""));
+    signInWithGoogle();
+  });
+
+  return (
+    <AuthColumn>
+      <AppText preventTranslation className={css.tagline} fontWeight="bold" color="var(--mediumGrey)">
+        Create AI agents for your organisation, privately and securely.
+      </AppText>
+      <div className={css.options}>
+        <AppButton
+          title="Sign in"
+          accessibilityLabel="sign-in-init-button"
+          is_secondary
+          backgroundColor="var(--primary)"
+          icon={iconSignIn}
+          style={size}
+          onPress={() => toggleAuthType("showSignInInputs")}
+        />
+        <HorizontalSeparator text="or" separatorContainer={{ margin: "5px 0" }} />
+        {isSignInWithGoogleEnabled && (
+          <AuthButton {...whiteButton} title="Sign in with Google  " icon={iconGoogle} onPress={signInWithGoogle} />
+        )}
+        {isSSOwithAzureAD && (
+          <AuthButton
+            {...whiteButton}
+            title="Sign in with Microsoft"
+            icon={iconMicrosoft}
+            onPress={() => toggleAuthType("showSSO_SignInInputs")}
+          />
+        )}
+        {isSignInWithAppleEnabled && (
+          <AuthButton
+            title="Sign in with Apple"
+            icon={iconApple}
+            backgroundColor="var(--true_black)"
+            fontColor="var(--white)"
+            onPress={() => signInWith("SignInWithApple")}
+          />
+        )}
+        {isSignInWithFacebookEnabled && (
+          <AuthButton
+            title="Sign in with Facebook"
+            icon={iconFacebook}
+            backgroundColor="#39579A"
+            fontColor="var(--white)"
+            onPress={() => signInWith("Facebook")}
+          />
+        )}
+      </div>
+      <AuthLines>
+        <AppText color="var(--mediumGrey)">notRegisteredYet</AppText>
+        <AuthLink onPress={() => toggleAuthType("showSignUp")}>Please click here to sign up</AuthLink>
+      </AuthLines>
+    </AuthColumn>
+  );
+}

@@ -1,0 +1,21 @@
+/* What the fields for an address and for a password share, wherever they stand. */
+
+const asTyped = { autoCapitalize: "none", autoCorrect: false } as const;
+
+export const emailField = {
+  ...asTyped,
+  name: "email",
+  placeholder: "Email",
+  accessibilityLabel: "email",
+  // An input of the type "email" would cut blanks off, and the address is sent as typed.
+  keyboardType: "email-address",
+  autoComplete: "username",
+} as const;
+
+export const passwordField = {
+  ...asTyped,
+  name: "password",
+  placeholder: "Password",
+  accessibilityLabel: "password",
+  secureTextEntry: true,
+} as const;

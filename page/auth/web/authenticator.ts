@@ -1,0 +1,41 @@
+import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { Auth } from "../Auth";
+
+/** What an authenticator app has to learn. Neither the secret nor what is made of it may get into a log. */
+export interface AuthenticatorAccount {
+  secret: string;
+  email: string;
+}
+
+/** Makes a new secret, which counts as soon as a first code of it was right. */
+export async function createAuthenticatorAccount(): Promise<AuthenticatorAccount> {
+  if (isDesktopShell) {
+    const answer = await globalThis.desktopBridge?.setupMfaTotp();
+    if (!answer?.success) throw new Error(answer?.error ?? "Failed to setup TOTP");
+    return { secret: answer.secret ?? "", email: answer.email ?? "" };
+  }
+  const { username, attributes } = await Auth.currentAuthenticatedUser();
+  return { secret: await Auth.setupTOTP(), email: attributes.email ?? username };
+}
+
+/** Takes the first code, and gives the words to tell the user. */
+export async function confirmAuthenticator(code: string): Promise<string> {
+  const words = "Authenticator has been successfully enabled!";
+  if (isDesktopShell) {
+    const answer = await globalThis.desktopBridge?.verifyMfaTotp(code);
+    if (!answer?.success) throw new Error(answer?.error ?? "Invalid authenticator code");
+    return answer.message ?? words;
+  }
+  await Auth.verifyTotpToken(code);
+  await Auth.setPreferredMFA("TOTP");
+  return words;
+}
+
+/** As authenticator apps read it from a QR code. */
+export const provisioningAddress = ({ secret, email }: AuthenticatorAccount) =>
+  `otpauth://totp/Velquora:${encodeURIComponent(email)}?secret=${secret}&issuer=Velquora`;
+
+export async function drawQrCode(text: string): Promise<string> {
+  const { renderSVG } = await import("uqr");
+  return `data:image/svg+xml,${encodeURIComponent(renderSVG(text))}`;
+}

@@ -1,0 +1,14 @@
+import { type ToastOptions, useToast } from "@kit/display/toast/ToastProvider";
+import { useTranslate } from "@kit/text/translation";
+
+/** Toasts at the top of the window, where the sign-in shows them. */
+export function useAuthToast() {
+  const toast = useToast();
+  const translate = useTranslate();
+  return {
+    show: (type: ToastOptions["type"], message: string) => toast.show(message, { type, placement: "top" }),
+    /** The caption, and after it the reason as the service puts it. */
+    showFailure: (caption: string, error: unknown) =>
+      toast.show(`${translate(caption)}${(error as Error).message}`, { type: "danger", placement: "top" }),
+  };
+}
