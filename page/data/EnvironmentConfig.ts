@@ -35,10 +35,16 @@ export interface HostSettings {
   WEB_APP_HOST: string;
   /** The service of the help pages. */
   HELP_PAGES_ENDPOINT: string;
+  /** The start page of the public documentation. */
+  DOCUMENTATION_URL: string;
   /** The Markdown document that names the newest release. */
   RELEASE_NOTES_URL: string;
   /** The three characters that scramble the address in a confirmation link. */
   CONFIRMATION_LINK_KEY: string;
+  /** The models with which a new workspace answers questions, finds named entities and generates text. */
+  BASE_QA_MODEL: string;
+  BASE_NLP_MODEL: string;
+  BASE_GN_MODEL: string;
 }
 
 declare global {

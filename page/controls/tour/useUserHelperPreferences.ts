@@ -20,8 +20,9 @@ export function useUserHelperPreferences() {
   async function updateUserHelperPreferences(changedUser: SignedInUser, changes: Flags) {
     const id = changedUser.id ?? "";
     const { data } = await UserService.getUser({ id });
-    // Another device may have set flags meanwhile.
-    const flags = { ...readJson<Flags>(data.getUser?.userHelperPreferences), ...changes };
+    // Another device may have set flags meanwhile, and the last ones of this page may still be on their way.
+    const [stored, held] = [data.getUser, changedUser].map((record) => readJson<Flags>(record?.userHelperPreferences));
+    const flags = { ...stored, ...held, ...changes };
     AccountService.updateUser(id, { userHelperPreferences: JSON.stringify(flags) }).catch(() => {
       // The service has logged it. The tour comes back with the next start.
     });

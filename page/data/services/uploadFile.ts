@@ -10,6 +10,8 @@ interface Upload {
   contentType?: string;
   /** From 0 to 100. */
   onProgress?(percentage: number): void;
+  /** Ends the upload when nobody waits for it any more. */
+  signal?: AbortSignal;
 }
 
 export interface StoredFile {
@@ -21,7 +23,7 @@ export interface StoredFile {
 
 /** Brings a file into the platform's storage. */
 export async function uploadFile(file: File | Blob, upload: Upload): Promise<StoredFile> {
-  const { filename, importType, contentType, onProgress } = upload;
+  const { filename, importType, contentType } = upload;
   const { data, originalError } = await TrainingDataService.bulkImportUrlGeneration({
     filename,
     importType,
@@ -29,13 +31,18 @@ export async function uploadFile(file: File | Blob, upload: Upload): Promise<Sto
   });
   const uploadURL = readJson<{ uploadURL?: string }>(data?.body)?.uploadURL;
   if (!uploadURL) throw originalError ?? new Error("The platform gave no address for the upload");
-  await putFile(uploadURL, file, onProgress);
+  await putFile(uploadURL, file, upload);
   return { key: `${importType}/${filename}`, address: uploadURL.split("?")[0] };
 }
 
 /** Sends a file to its presigned address. The address is its only permission: no session goes with it. */
-export function putFile(address: string, file: File | Blob, onProgress?: Upload["onProgress"]) {
+export function putFile(
+  address: string,
+  file: File | Blob,
+  { onProgress, signal }: Pick<Upload, "onProgress" | "signal"> = {},
+) {
   return new Promise<void>((resolve, reject) => {
+    signal?.throwIfAborted();
     // Only this client tells how much has been sent.
     const request = new XMLHttpRequest();
     request.open("PUT", address);
@@ -49,6 +56,8 @@ export function putFile(address: string, file: File | Blob, onProgress?: Upload[
       resolve();
     };
     request.onerror = () => reject(new Error("The connection was lost during the upload"));
+    request.onabort = () => reject(signal?.reason);
+    signal?.addEventListener("abort", () => request.abort(), { once: true });
     request.send(file);
   });
 }

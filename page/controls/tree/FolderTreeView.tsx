@@ -1,0 +1,143 @@
+import { Assets } from "@kit/foundation/Assets";
+import { HoverTooltip } from "@kit/foundation/HoverTooltip";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
+import { useTranslate } from "@kit/text/translation";
+import { minAppWidth } from "@page/frame/state/appValues";
+import { type ReactNode, useMemo, useState } from "react";
+import css from "./FolderTreeView.module.css";
+import { ItemTree, type ItemTreeProps } from "./ItemTree";
+import { type TreeviewMembers, TreeviewProvider } from "./TreeviewContext";
+import type { TreeviewItem } from "./TreeviewItem";
+import { buildTree, sortTree } from "./treeItems";
+
+interface HeaderProps {
+  /** Offers to fold the view to a strip. */
+  showCollapseTree?: boolean;
+  isCollapsed?: boolean;
+  setIsCollapsed?: (isCollapsed: boolean) => void;
+  /** The first six are shown. */
+  headerComponents?: ReactNode[];
+  title?: string;
+  /** An action on the right, with its hover text. */
+  secondaryActionTitle?: string;
+  secondaryActionTitlePopup?: string | null;
+  secondaryActionCallback?: () => void;
+}
+
+type RowSettings = Partial<Omit<TreeviewMembers, "treeData" | "onSelectionChanged">>;
+
+export interface FolderTreeViewProps extends HeaderProps, ItemTreeProps, RowSettings {
+  /** A flat list, or a tree when `requireNormalisation` is false. */
+  foldersData?: TreeviewItem[] | null;
+  requireNormalisation?: boolean;
+  /** Keeps the given order. Otherwise groups come first, each by name. */
+  preventSortingByName?: boolean;
+  /** Gets the picked row; with true the one to delete; null for a press beside all rows. */
+  handleClickOnNode?: TreeviewMembers["onSelectionChanged"];
+  /** Called with null before the tree reports what a press has picked. */
+  setSelectedNodeForTreeView?: (node: null) => void;
+  minWidth?: number | null;
+  filterPlaceholder?: string;
+}
+
+/** A panel with a tree of groups and leaves, a filter and what can be done with them. */
+export function FolderTreeView({
+  foldersData,
+  requireNormalisation = true,
+  preventSortingByName = false,
+  handleClickOnNode = () => {},
+  setSelectedNodeForTreeView,
+  minWidth = 330,
+  filterPlaceholder = "Filter",
+  isCollapsed = false,
+  ...rest
+}: FolderTreeViewProps) {
+  const [filterText, setFilterText] = useState("");
+  const narrowest = useObservable(minAppWidth) - 50;
+  const treeData = useMemo(() => {
+    if (!foldersData) return undefined;
+    const items = requireNormalisation ? buildTree(foldersData) : foldersData;
+    return preventSortingByName ? items : sortTree(items);
+  }, [foldersData, requireNormalisation, preventSortingByName]);
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: only undoes a selection
+    <section
+      className={css.panel}
+      data-collapsed={isCollapsed}
+      style={{ width: isCollapsed ? undefined : (minWidth ?? narrowest) }}
+      onClick={({ target, currentTarget }) => target === currentTarget && handleClickOnNode(null)}
+    >
+      <Header isCollapsed={isCollapsed} {...rest} />
+      {!isCollapsed && (
+        <>
+          <AppTextInput
+            value={filterText}
+            onChangeText={setFilterText}
+            placeholder={filterPlaceholder}
+            leftIcon={Assets.icons.search}
+          />
+          {treeData && (
+            <TreeviewProvider {...rest} treeData={treeData} onSelectionChanged={handleClickOnNode}>
+              {/* In the capture phase, so that what a row reports comes last. */}
+              <div onClickCapture={() => setSelectedNodeForTreeView?.(null)}>
+                <ItemTree {...rest} filterText={filterText} />
+              </div>
+            </TreeviewProvider>
+          )}
+        </>
+      )}
+    </section>
+  );
+}
+
+function Header({
+  showCollapseTree,
+  isCollapsed = false,
+  setIsCollapsed,
+  headerComponents = [],
+  title,
+  secondaryActionTitle,
+  secondaryActionTitlePopup,
+  secondaryActionCallback,
+}: HeaderProps) {
+  const translate = useTranslate();
+  return (
+    <header className={css.header}>
+      {showCollapseTree && (
+        <AppIcon
+          icon={Assets.icons.sidebar}
+          isClickable
+          color={isCollapsed ? "var(--primary)" : "var(--font_color)"}
+          tooltip={isCollapsed ? "Show Sidebar" : "Collapse Sidebar"}
+          onPress={() => setIsCollapsed?.(!isCollapsed)}
+        />
+      )}
+      {!isCollapsed && (
+        <>
+          {headerComponents.slice(0, 6)}
+          <AppText fontWeight="bold" className={css.title}>
+            {title}
+          </AppText>
+          {secondaryActionTitle && (
+            <HoverTooltip text={translate(secondaryActionTitlePopup ?? "")} numberOfLines={3}>
+              <AppText
+                isClickable
+                fontWeight="bold"
+                color="var(--primary_text)"
+                rightIcon={Assets.icons.arrow_down}
+                iconSize={14}
+                onPress={secondaryActionCallback}
+              >
+                {secondaryActionTitle}
+              </AppText>
+            </HoverTooltip>
+          )}
+        </>
+      )}
+    </header>
+  );
+}

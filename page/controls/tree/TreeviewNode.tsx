@@ -1,0 +1,72 @@
+import { HoverTooltip } from "@kit/foundation/HoverTooltip";
+import type { KeyboardEvent } from "react";
+import type { NodeRendererProps, RowRendererProps } from "react-arborist";
+import { RowActions } from "./RowActions";
+import { RowIcon } from "./RowIcon";
+import { useTreeview } from "./TreeviewContext";
+import type { TreeviewItem } from "./TreeviewItem";
+import css from "./TreeviewNode.module.css";
+
+/** The frame of a row. A press picks it, and opens or closes a group. */
+export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<TreeviewItem>) {
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the tree says in `attrs` what it is
+    <div
+      {...attrs}
+      ref={innerRef}
+      className={css.row}
+      style={{ ...attrs.style, minWidth: 0 }}
+      aria-expanded={node.isInternal ? node.isOpen : undefined}
+      onFocus={(event) => event.stopPropagation()}
+      onKeyDown={handleKey}
+      onClick={(event) => {
+        node.handleClick(event);
+        if (node.isInternal) node.toggle();
+      }}
+    >
+      {children}
+    </div>
+  );
+}
+
+/** Leads by Tab through the row's own buttons, which the tree would skip, and keeps the tree's keys away from them. */
+function handleKey(event: KeyboardEvent<HTMLDivElement>) {
+  const row = event.currentTarget;
+  const stops = [row, ...row.querySelectorAll("button")];
+  const at = stops.indexOf(event.target as HTMLButtonElement);
+  if (event.key === "Tab") {
+    const next = stops[at + (event.shiftKey ? -1 : 1)];
+    if (!next) return;
+    next.focus();
+    event.preventDefault();
+  } else if (at === 0) {
+    if (event.key !== "Enter") return;
+    row.click();
+  }
+  event.stopPropagation();
+}
+
+/** What stands in a row: icon, name, count and what can be done with it. */
+export function TreeviewNode({ node, style, dragHandle }: NodeRendererProps<TreeviewItem>) {
+  const isChats = useTreeview().treemode === "CHATS";
+  const { name, description, is_agent, children } = node.data;
+  const label = (
+    <span className={css.name} data-chats={isChats} data-agent={isChats && is_agent}>
+      {name}
+    </span>
+  );
+  return (
+    <div ref={dragHandle} className={css.node} style={style}>
+      <RowIcon item={node.data} />
+      {isChats ? (
+        <HoverTooltip text={description || name} anchorStyle={{ flex: "0 1 auto", minWidth: 0 }}>
+          {label}
+        </HoverTooltip>
+      ) : (
+        label
+      )}
+      {!!children?.length && <span className={css.count}>{`  (${children.length})`}</span>}
+      <RowActions node={node} />
+    </div>
+  );
+}

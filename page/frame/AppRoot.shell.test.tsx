@@ -1,0 +1,98 @@
+import type { DesktopMessages, UserClaims } from "@app/bridge/channels";
+import { createDesktopBridge } from "@app/bridge/desktopBridge";
+import { signInAs } from "@page/data/testing/signInAs";
+import { seededPeople } from "@platform/seed/people";
+import { act, render, screen } from "@testing-library/react";
+import { beforeEach, expect, it, vi } from "vitest";
+import { AppRoot } from "./AppRoot";
+
+type Listener = (event: unknown, ...values: unknown[]) => void;
+const listeners = new Map<string, Set<Listener>>();
+const tell = <Channel extends keyof DesktopMessages>(
+  channel: Channel,
+  ...values: Parameters<DesktopMessages[Channel]>
+) => act(async () => listeners.get(channel)?.forEach((listener) => void listener({}, ...values)));
+
+/** What the desktop process holds. */
+let idToken: string | null;
+const claims = { sub: seededPeople.find(({ name }) => name.startsWith("Mia"))?.sub ?? "" };
+const answers = {
+  login: vi.fn(),
+  logout: vi.fn(() => {
+    idToken = null;
+  }),
+  "get-id-token": () => idToken,
+  "get-access-token": () => idToken,
+  "get-user-claims": vi.fn((): UserClaims | null =>
+    idToken === null ? null : { ...claims, email: "mia@northwind.example" },
+  ),
+  "get-platform": () => "linux",
+};
+const ipc = {
+  send: () => {},
+  invoke: async (channel: keyof typeof answers) => answers[channel]?.(),
+  on: (channel: string, listener: Listener) =>
+    void listeners.set(channel, (listeners.get(channel) ?? new Set()).add(listener)),
+  removeListener: (channel: string, listener: Listener) => void listeners.get(channel)?.delete(listener),
+  removeAllListeners: (channel: string) => void listeners.delete(channel),
+};
+
+beforeEach(() => {
+  globalThis.desktopBridge = createDesktopBridge(ipc as never);
+  history.replaceState(null, "", "/");
+  idToken = null;
+  for (const level of ["log", "info", "warn", "error", "debug"] as const) vi.spyOn(console, level).mockReturnValue();
+});
+
+const frame = () => screen.findByText("Logout", {}, { timeout: 5000 });
+const signInButton = () => screen.findByRole("button", { name: "Login with browser" });
+
+it("opens the application with a stored session and never shows the sign-in", async () => {
+  idToken = await signInAs("mia");
+  let hasShownSignIn = false;
+  const observer = new MutationObserver(() => {
+    hasShownSignIn ||= !!screen.queryByText(/log in using your browser/);
+  });
+  observer.observe(document.body, { childList: true, subtree: true });
+  render(<AppRoot />);
+  await frame();
+  await expect.poll(() => location.pathname, { timeout: 2000 }).toBe("/workspaces");
+  observer.disconnect();
+  expect(hasShownSignIn).toBe(false);
+});
+
+it("signs in through the browser, also after a failure, and out again", async () => {
+  const token = await signInAs("mia");
+  render(<AppRoot />);
+  (await signInButton()).click();
+  await screen.findByText("Waiting for browser login completion...");
+  await tell("login-failure", "the provider is away");
+  await screen.findByText("Login failed: the provider is away");
+
+  (await signInButton()).click();
+  idToken = token;
+  await tell("login-success", claims);
+  await frame();
+  expect(answers.login).toHaveBeenCalledTimes(2);
+
+  idToken = null;
+  await tell("force-logout", "The session has ended");
+  await signInButton();
+});
+
+it("opens the browser again after a nonce mismatch", async () => {
+  render(<AppRoot />);
+  await signInButton();
+  answers.login.mockClear();
+  await tell("login-failure", "nonce mismatch");
+  expect(answers.login).toHaveBeenCalledOnce();
+  await signInButton();
+});
+
+it("signs out a session that names no user", async () => {
+  idToken = "of nobody";
+  answers["get-user-claims"].mockReturnValueOnce(null);
+  render(<AppRoot />);
+  await signInButton();
+  expect(answers.logout).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,70 @@
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { type ReactNode, useEffect, useLayoutEffect } from "react";
+import { isLargeScreen } from "../state/appValues";
+import { layoutSizes } from "../state/layoutSizes";
+import { appHistory } from "../state/Routing";
+import { useAppStateManager } from "../state/useAppStateManager";
+import { useRouteState } from "../state/useRouteState";
+import { ReleaseNotesModal } from "../support/ReleaseNotesModal";
+import { useReleaseNotes } from "../support/useReleaseNotes";
+import { AppHeader } from "./AppHeader";
+import css from "./MainLayout.module.css";
+import { SideMenu } from "./SideMenu";
+import { useSignOut } from "./useSignOut";
+
+interface MainLayoutProps {
+  /** The route switch. */
+  children: ReactNode;
+  /** Of the window, in pixels. */
+  height: number;
+  width: number;
+  sideMenuOpen: boolean;
+}
+
+/** The frame of the signed-in page: the side menu, and beside it the top bar over the current screen. */
+export function MainLayout({ children, height, width, sideMenuOpen }: MainLayoutProps) {
+  const { pageNotFound } = useAppStateManager().state;
+  const { isInWorkspace, params } = useRouteState();
+  const isLarge = useObservable(isLargeScreen);
+  const handleSignOut = useSignOut();
+  const { showReleaseNotes, setShowReleaseNotes, markReleaseNotesAsViewed, ...release } = useReleaseNotes();
+  useActiveWorkspace(params.workspaceId);
+  useDesktopNavigation();
+
+  const maxWidth = sideMenuOpen && isLarge ? width - layoutSizes.sideMenuWidth : width;
+  return (
+    <>
+      {!pageNotFound && <SideMenu handleSignOut={handleSignOut} isInWorkspace={isInWorkspace} />}
+      <div className={css.column} style={pageNotFound ? { height } : { height, maxHeight: height, maxWidth }}>
+        {!pageNotFound && <AppHeader isInWorkspace={isInWorkspace} />}
+        <main className={css.screen}>{children}</main>
+      </div>
+      <ReleaseNotesModal
+        visible={showReleaseNotes}
+        setVisible={setShowReleaseNotes}
+        onClose={markReleaseNotesAsViewed}
+        {...release}
+      />
+    </>
+  );
+}
+
+/** The address decides which workspace is the active one; addresses outside workspaces leave it as it was. */
+function useActiveWorkspace(workspaceId?: string) {
+  const { dispatch } = useAppStateManager();
+  useLayoutEffect(() => {
+    if (workspaceId) dispatch("SET_ACTIVE_WORKSPACE_ID", workspaceId);
+  }, [workspaceId, dispatch]);
+}
+
+/** Opens what the desktop process asks for, such as the settings from the tray. */
+function useDesktopNavigation() {
+  useEffect(() => {
+    const bridge = globalThis.desktopBridge;
+    if (!bridge?.onNavigate) return console.warn("Desktop navigation is not available");
+    return bridge.onNavigate((path) => {
+      console.info("The desktop process opens", path);
+      appHistory.push(path);
+    });
+  }, []);
+}

@@ -1,0 +1,49 @@
+import { Assets } from "@kit/foundation/Assets";
+import type { IconKey } from "@kit/foundation/icons/icons";
+import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
+import type { ComponentProps } from "react";
+import { useLocation } from "../state/Routing";
+import { MenuLink } from "./MenuLink";
+import css from "./SideMenu.module.css";
+
+interface EntryProps {
+  icon: IconKey;
+  label: string;
+}
+
+interface MenuItemProps extends EntryProps, Omit<ComponentProps<"div">, "children"> {
+  to: string;
+  /** Highlighted also while another address than `to` is open. */
+  current?: boolean;
+  /** For tools that look the entry up. People hear the label. */
+  accessibilityLabel?: string;
+}
+
+/** An entry of the side menu that leads to a screen. */
+export function MenuItem({ icon, label, to, current, accessibilityLabel, ...rest }: MenuItemProps) {
+  const isCurrent = useLocation() === to || current;
+  return (
+    <div {...rest}>
+      <MenuLink to={to} label={label} isCurrent={isCurrent}>
+        <Face icon={icon} label={label} accessibilityLabel={accessibilityLabel} />
+      </MenuLink>
+    </div>
+  );
+}
+
+/** An entry that does something. It works also while changes are not saved. */
+export const MenuButton = ({ onPress, ...entry }: EntryProps & { onPress(): void }) => (
+  <button type="button" className={css.entry} onClick={onPress}>
+    <Face {...entry} />
+  </button>
+);
+
+const Face = ({ icon, label, accessibilityLabel }: EntryProps & { accessibilityLabel?: string }) => (
+  <>
+    <AppIcon icon={Assets.icons[icon]} size={20} color="currentColor" />
+    <AppText fontWeight="600" className={css.label} accessibilityLabel={accessibilityLabel}>
+      {label}
+    </AppText>
+  </>
+);

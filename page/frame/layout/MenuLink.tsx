@@ -1,0 +1,39 @@
+import { useTranslate } from "@kit/text/translation";
+import type { ReactNode } from "react";
+import { isMobileScreen, lastPathInWorkspace, showSideMenu } from "../state/appValues";
+import { Link } from "../state/Routing";
+import { useAppStateManager } from "../state/useAppStateManager";
+import css from "./SideMenu.module.css";
+
+interface MenuLinkProps {
+  to: string;
+  /** What the link is called; the content may say something else. */
+  label: string;
+  isCurrent?: boolean;
+  children: ReactNode;
+}
+
+/** Leads nowhere while the screen holds changes that are not saved. */
+export function MenuLink({ to, label, isCurrent, children }: MenuLinkProps) {
+  const { state } = useAppStateManager();
+  const translate = useTranslate();
+  const common = {
+    className: css.entry,
+    "aria-label": translate(label),
+    "aria-current": isCurrent ? ("page" as const) : undefined,
+    children,
+  };
+  if (state.changesNotSaved) {
+    // biome-ignore lint/a11y/useSemanticElements: a link without an address is none
+    return <span {...common} role="link" aria-disabled tabIndex={0} />;
+  }
+
+  function leave() {
+    if (isMobileScreen()) showSideMenu(false);
+    const isInWorkspace = location.pathname.startsWith("/workspaces/");
+    if (isInWorkspace && /^\/(workspaces$|profile)/.test(to)) {
+      lastPathInWorkspace({ workspaceid: state.activeWorkspaceID, path: location.pathname });
+    }
+  }
+  return <Link {...common} href={to} onClick={leave} />;
+}

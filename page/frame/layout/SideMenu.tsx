@@ -1,0 +1,70 @@
+import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { memo } from "react";
+import { lastPathInWorkspace, showSideMenu, userType } from "../state/appValues";
+import { appHistory, useLocation } from "../state/Routing";
+import { routes } from "../state/routes";
+import { useAppStateManager } from "../state/useAppStateManager";
+import { useRouteState } from "../state/useRouteState";
+import { MenuButton, MenuItem } from "./MenuItem";
+import mark from "./mark.svg";
+import { SideBar } from "./SideBar";
+import css from "./SideMenu.module.css";
+import { WorkspaceMenu } from "./WorkspaceMenu";
+
+interface SideMenuProps {
+  isInWorkspace: boolean;
+  handleSignOut(): void;
+}
+
+/** The way to every screen that the user may open. */
+export const SideMenu = memo(function SideMenu({ isInWorkspace, handleSignOut }: SideMenuProps) {
+  const routeState = useRouteState();
+  const isOpen = useObservable(showSideMenu);
+  const role = useObservable(userType);
+  const logout = <MenuButton icon="signOut" label="Logout" onPress={handleSignOut} />;
+
+  return (
+    <SideBar showMenu={isOpen}>
+      <div className={css.top} data-shell={isDesktopShell || undefined}>
+        {!isDesktopShell && (
+          <button type="button" className={css.logo} onClick={() => appHistory.push(routes.workspaces)}>
+            <img src={mark} alt="Velquora" />
+          </button>
+        )}
+      </div>
+      <div className={css.body}>
+        {isInWorkspace && (
+          <div className={css.screens}>
+            {role ? <WorkspaceMenu routeState={routeState} /> : <LoadingOverlay caption="" style={loaderStyle} />}
+          </div>
+        )}
+        <div className={css.lowerGroup}>
+          <MenuItem icon="workspace" label="Workspaces" to={routes.workspaces} accessibilityLabel="WorkspacesRoute" />
+          <MenuItem
+            icon="account"
+            label="Profile"
+            to={routeState.lastProfileTabOpened || "/profile/profile_settings"}
+            current={routeState.path.path === routes.profile}
+            accessibilityLabel="ProfileRoute"
+          />
+          {!isInWorkspace && <BackItem />}
+          {isInWorkspace && logout}
+        </div>
+        {!isInWorkspace && logout}
+      </div>
+    </SideBar>
+  );
+});
+
+const loaderStyle = { backgroundColor: "transparent" };
+
+/** Leads back to where the user was in the last workspace. */
+function BackItem() {
+  const { activeWorkspaceID } = useAppStateManager().state;
+  const last = useObservable(lastPathInWorkspace);
+  const isRefused = useLocation() === routes.accessDenied;
+  if (!activeWorkspaceID || !last || isRefused) return null;
+  return <MenuButton icon="back_icon" label="Back" onPress={() => last.path && appHistory.push(last.path)} />;
+}

@@ -1,0 +1,8 @@
+import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
+import { layoutSizes } from "../state/layoutSizes";
+
+/** For screens that lay out below an expander. */
+export function useResponsiveLayout() {
+  const isLargeScreen = useIsWiderThan(layoutSizes.screenResponsiveWidth - 1);
+  return { isLargeScreen, marginLeftUnderAppExpander: isLargeScreen ? 42 : 0 };
+}

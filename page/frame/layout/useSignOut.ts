@@ -1,0 +1,26 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { Auth } from "@page/auth/Auth";
+import { useCallback, useContext } from "react";
+import { AppRootContext } from "../AppRootContext";
+import { appHistory } from "../state/Routing";
+
+/** The one way to sign out. The layout may be gone before it has ended. */
+export function useSignOut() {
+  const toast = useToast();
+  const { setCurrentView } = useContext(AppRootContext);
+
+  return useCallback(async () => {
+    const bridge = globalThis.desktopBridge;
+    try {
+      await (bridge ? bridge.logout() : Auth.signOut());
+    } catch (error) {
+      console.error("Error signing out:", error);
+      toast.show("LogoutFailure", { placement: "top", type: "danger" });
+      return;
+    }
+    toast.show("LogoutMessage", { placement: "top", type: "success" });
+    appHistory.push("/");
+    setCurrentView("auth");
+    bridge?.clearTokens();
+  }, [toast, setCurrentView]);
+}

@@ -1,0 +1,155 @@
+import { AppOnBoardingScreen } from "@kit/display/AppOnBoardingScreen";
+import { type FormValues, OnBoardingScreen } from "@kit/display/OnBoardingScreen";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { Assets } from "@kit/foundation/Assets";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { useFormPart } from "@kit/inputs/forms/formState";
+import type { SignedInUser } from "@page/auth/userContext";
+import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import { UserService } from "@page/data/services/UserService";
+import { type ReactNode, type SetStateAction, useRef, useState } from "react";
+import { AppConstants } from "../state/AppConstants";
+import { ThemeCards } from "./ThemeCards";
+
+interface UserOnboardingProps {
+  user: SignedInUser;
+  themeMode: string;
+  /** Shows the theme at once. */
+  handleThemeSelect(mode: string): void;
+  setIsIncognito(isIncognito: boolean): void;
+  updateUser(user: SetStateAction<SignedInUser>): void;
+}
+
+const { name, timezone, theme, referral } = AppConstants.onboardingData;
+const fieldStyle = { minWidth: 240, marginTop: 20 };
+
+/** Asks a new user four things, and keeps the answers once the last is given. */
+export function UserOnboarding({
+  user,
+  themeMode,
+  handleThemeSelect,
+  setIsIncognito,
+  updateUser,
+}: UserOnboardingProps) {
+  const toast = useToast();
+  const [stepNumber, setStepNumber] = useState(1);
+  const [answers, setAnswers] = useState<FormValues>({});
+  const isSaving = useRef(false);
+
+  async function save(lastAnswers: FormValues) {
+    if (isSaving.current) return;
+    isSaving.current = true;
+    const all = { ...answers, ...lastAnswers };
+    setAnswers(all);
+    const changes = {
+      isOnboarded: true,
+      username: all.name,
+      timezone: all.timezone,
+      theme: all.theme,
+      sourceCode: all.sourceCode,
+      referralCode: all.referralCode,
+    };
+    try {
+      const { id = "", user_email, user_phone_number, user_phone_number_verified } = user;
+      await UserService.updateUser({ id, ...changes, user_email, user_phone_number, user_phone_number_verified });
+      updateUser((newest) => ({ ...newest, ...changes }));
+      setIsIncognito(false);
+      toast.show("UserCreationSuccessCaption", { type: "success" });
+    } catch (error) {
+      console.error("user creation error", error);
+      toast.show("UserCreationFailedCaption", { type: "danger" });
+    } finally {
+      isSaving.current = false;
+    }
+  }
+
+  function step({ icon, title, fieldValidation, fieldInitialValue }: Step, fields: ReactNode, isLast = false) {
+    return (
+      <OnBoardingScreen
+        key={title}
+        logo={themeMode === "light" ? Assets.logo : Assets.darkLogo}
+        icon={Assets.icons[icon]}
+        title={title}
+        ContainerComponent={AppForm}
+        ContainerActionComponent={ThemedSubmitButton}
+        formInitialValues={{ ...fieldInitialValue, ...pick(answers, fieldInitialValue) }}
+        formValidationSchema={fieldValidation}
+        isEnabledOnFilled
+        isLast={isLast}
+        onFormSubmit={(values) => {
+          setAnswers((given) => ({ ...given, ...values }));
+          setStepNumber((number) => number + 1);
+        }}
+        onOnBoardingSubmit={save}
+      >
+        {fields}
+      </OnBoardingScreen>
+    );
+  }
+
+  return (
+    <AppOnBoardingScreen
+      sliderIndex={stepNumber}
+      setSliderIndex={setStepNumber}
+      sliderItems={[
+        step(
+          name,
+          <AppFormField
+            name="name"
+            placeholder={name.fieldPlaceholder}
+            style={{ textAlign: "center" }}
+            formFieldContainerStyle={fieldStyle}
+          />,
+        ),
+        step(
+          timezone,
+          <AppFormDropDown
+            name="timezone"
+            items={timezone.fieldOptions}
+            propertyLabel="name"
+            propertyValue="id"
+            placeholder={timezone.fieldPlaceholder}
+            accessibilityLabel={timezone.fieldPlaceholder}
+            formFieldContainerStyle={fieldStyle}
+          />,
+        ),
+        step(
+          { ...theme, fieldInitialValue: { theme: themeMode === "light" ? "light" : "dark" } },
+          <ThemeCards name="theme" options={theme.fieldOptions} onSelect={handleThemeSelect} />,
+        ),
+        step(referral, <ReferralFields />, true),
+      ]}
+    />
+  );
+}
+
+type Step = Pick<
+  typeof name | typeof timezone | typeof theme | typeof referral,
+  "icon" | "title" | "fieldValidation"
+> & {
+  fieldInitialValue: FormValues;
+};
+
+function ReferralFields() {
+  const isPartner = useFormPart((form) => form.values.sourceCode === "PARTNER");
+  return (
+    <>
+      <AppFormDropDown
+        name="sourceCode"
+        items={referral.sourceOptions}
+        propertyLabel="name"
+        propertyValue="id"
+        placeholder="How did you hear about us?"
+        accessibilityLabel="How did you hear about us?"
+        formFieldContainerStyle={fieldStyle}
+      />
+      {isPartner && <AppFormField name="referralCode" placeholder={referral.fieldPlaceholder} />}
+    </>
+  );
+}
+
+/** The answers that were given to a step's own fields. */
+const pick = (answers: FormValues, fields: FormValues) =>
+  Object.fromEntries(Object.entries(answers).filter(([field]) => field in fields));

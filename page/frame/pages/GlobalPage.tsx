@@ -1,0 +1,55 @@
+import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { Assets } from "@kit/foundation/Assets";
+import type { IconKey } from "@kit/foundation/icons/icons";
+import { AppText } from "@kit/text/AppText";
+import { useLayoutEffect } from "react";
+import { appHistory } from "../state/Routing";
+import { useAppStateManager } from "../state/useAppStateManager";
+import css from "./GlobalPage.module.css";
+
+interface GlobalPageProps {
+  icon: IconKey;
+  mainCaption: string;
+  subCaption?: string;
+  /** The addresses that lead on, by what is written on them. */
+  links: Record<string, string>;
+}
+
+/** A page that only says why there is nothing else, and leads on. */
+export const GlobalPage = ({ icon, mainCaption, subCaption, links }: GlobalPageProps) => (
+  <div className={css.page}>
+    <AppPlaceholderView
+      icon={Assets.icons[icon]}
+      size={30}
+      color="var(--red)"
+      mainCaption={mainCaption}
+      mainCaptionStyle={{ fontSize: "var(--large_font_size)", lineHeight: "30px", textWrap: "balance" }}
+      subCaption={subCaption}
+      subCaptionStyle={{ marginTop: 10, fontSize: "var(--medium_font_size)", lineHeight: "25px" }}
+      wrapperStyle={{ flex: "none", height: "auto", paddingBottom: 20 }}
+    />
+    <div className={css.links}>
+      {Object.entries(links).map(([text, address]) => (
+        <AppText
+          key={text}
+          isClickable
+          isHoverable={false}
+          fontWeight="bold"
+          className={css.link}
+          onPress={() => appHistory.push(address)}
+        >
+          {text}
+        </AppText>
+      ))}
+    </div>
+  </div>
+);
+
+/** Hides the side menu and the top bar for as long as the page is shown. */
+export function useWholeWindow() {
+  const { dispatch } = useAppStateManager();
+  useLayoutEffect(() => {
+    dispatch("SET_PAGE_NOT_FOUND", true);
+    return () => dispatch("SET_PAGE_NOT_FOUND", false);
+  }, [dispatch]);
+}

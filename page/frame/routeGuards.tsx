@@ -1,0 +1,79 @@
+import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { useUser } from "@page/auth/userContext";
+import { type ComponentType, type ReactNode, useEffect } from "react";
+import { isConnectedToCloud, userType } from "./state/appValues";
+import { asksForSecondFactor } from "./state/asksForSecondFactor";
+import { appHistory, Redirect, Route, useParams } from "./state/Routing";
+import { routes } from "./state/routes";
+import { useAppHelpers } from "./state/useAppHelpers";
+import { useAppStateManager } from "./state/useAppStateManager";
+
+interface ScreenRoute {
+  path: string;
+  component: ComponentType;
+}
+
+type Rights = Pick<ReturnType<typeof useAppHelpers>, "isUserAdmin" | "isUserAIEngineer" | "isUserContentAdmin">;
+type RightsTest = (user: Rights, sectionId?: string) => boolean;
+
+/** Leads to a screen of a workspace: for its members, and where `isOpenTo` is given for those who pass it. */
+function guardedRoute(isOpenTo?: RightsTest) {
+  return ({ component: Screen, ...route }: ScreenRoute) => (
+    <Route {...route}>
+      <Entrance isOpenTo={isOpenTo}>
+        <Screen />
+      </Entrance>
+    </Route>
+  );
+}
+
+export const WorkspaceRoute = guardedRoute();
+export const AdminRouteGuard = guardedRoute((user) => user.isUserAdmin());
+export const AiEngineerRouteGuard = guardedRoute((user) => user.isUserAIEngineer());
+export const BatchJobsRoute = AiEngineerRouteGuard;
+
+const topicSections = ["topic", "topic_new", "topic_edit"];
+export const SettingsRouteGuard = guardedRoute(
+  (user, sectionId = "") => user.isUserAIEngineer() || (topicSections.includes(sectionId) && user.isUserContentAdmin()),
+);
+
+/** Draws nothing of a screen before it is certain that the user may see it. */
+function Entrance({ isOpenTo, children }: { isOpenTo?: RightsTest; children: ReactNode }) {
+  const { workspaceId, sectionId } = useParams();
+  const { workspaces, activeWorkspaceID } = useAppStateManager().state;
+  const { user } = useUser();
+  const rights = useAppHelpers();
+  const role = useObservable(userType);
+  const isConnected = useObservable(isConnectedToCloud);
+  const workspace = workspaces?.find(({ id }) => id === workspaceId);
+
+  if (!workspaces) return isConnected || isOpenTo ? <LoadingOverlay caption="" /> : children;
+  if (!workspace) return <Redirect to={routes.accessDenied} />;
+  if (asksForSecondFactor(workspace, user)) return <Redirect to={routes.mfaRequired} />;
+  // The main layout is about to make it the active one.
+  if (workspaceId !== activeWorkspaceID) return null;
+  if (!isOpenTo) return children;
+  if (!role) return <LoadingOverlay caption="" />;
+  return isOpenTo(rights, sectionId) ? children : <Redirect to={routes.accessDenied} />;
+}
+
+const landingDelayMs = 500;
+
+/** The address of the workspace itself leads on to its first screen. */
+export const WorkspaceLandingRoute = (route: { path: string }) => <WorkspaceRoute {...route} component={Landing} />;
+
+function Landing() {
+  const { getActiveWorkspace, isUserAdmin, isUserLoadedInWorkspace } = useAppHelpers();
+  const role = useObservable(userType);
+  const workspaceID = getActiveWorkspace()?.id;
+  const isReady = !!role && isUserLoadedInWorkspace();
+  const firstScreen = isUserAdmin() ? "dashboard/model" : "chats";
+
+  useEffect(() => {
+    if (!isReady || !workspaceID) return;
+    const timer = setTimeout(() => appHistory.push(`/workspaces/${workspaceID}/${firstScreen}`), landingDelayMs);
+    return () => clearTimeout(timer);
+  }, [isReady, workspaceID, firstScreen]);
+  return null;
+}

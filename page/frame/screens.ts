@@ -1,0 +1,28 @@
+import type { RootView } from "@page/auth/useAuth";
+import type { ReactNode } from "react";
+import { lazyNamed } from "./lazyNamed";
+import { PlaceholderScreen } from "./PlaceholderScreen";
+
+// Small, and needed also when nothing can be loaded.
+export { AccessDeniedPage, ErrorPage, MfaRequiredScreen, PageNotFound } from "./pages/globalPages";
+
+/* Each screen comes in a chunk of its own, when its address is opened for the first time. */
+
+export const AdminScreen = PlaceholderScreen;
+export const AnswererScreen = PlaceholderScreen;
+export const ArenaLeaderboardContainer = PlaceholderScreen;
+export const ArenaScreen = PlaceholderScreen;
+export const BatchContainer = PlaceholderScreen;
+export const ChatScreenContainer = lazyNamed(() => import("@page/chat/ChatScreenContainer"), "ChatScreenContainer");
+export const ContentCreatorScreen = PlaceholderScreen;
+export const DashboardContainer = PlaceholderScreen;
+export const KnowledgeHubScreen = PlaceholderScreen;
+export const NLPTrainerScreen = PlaceholderScreen;
+export const ProfileScreen: (props: { setCurrentView(view: RootView): void }) => ReactNode = PlaceholderScreen;
+export const SettingsScreen = PlaceholderScreen;
+export const TrainingDataScreen = PlaceholderScreen;
+export const TrainingScreen = PlaceholderScreen;
+export const WorkspacesContainer = lazyNamed(
+  () => import("@page/admin/workspaces/WorkspacesContainer"),
+  "WorkspacesContainer",
+);

@@ -1,0 +1,53 @@
+import { AppLoader } from "@kit/controls/AppLoader";
+import { Assets } from "@kit/foundation/Assets";
+import { ActionButton } from "@page/controls/ActionButton";
+import { useEffect, useState } from "react";
+import css from "./BrowserLoginScreen.module.css";
+
+const idleText = "Click below to log in using your browser.";
+
+/** The sign-in inside the desktop shell: the system browser does it, this screen starts it and tells how it goes. */
+export function BrowserLoginScreen() {
+  const [status, setStatus] = useState({ text: idleText, isBusy: false });
+
+  useEffect(() => {
+    let isShown = true;
+    globalThis.desktopBridge?.onLoginFailure((message) => {
+      if (isShown) setStatus({ text: `Login failed: ${message}`, isBusy: false });
+    });
+    // The bridge can only remove everybody's listeners, the root's among them.
+    return () => {
+      isShown = false;
+    };
+  }, []);
+
+  async function login() {
+    setStatus({ text: "Redirecting to browser for login...", isBusy: true });
+    try {
+      await globalThis.desktopBridge?.login();
+      setStatus(({ isBusy }) => ({ text: "Waiting for browser login completion...", isBusy }));
+    } catch (error) {
+      console.error("The sign-in could not be started:", error);
+      setStatus({ text: `Login initiation failed: ${(error as Error).message}`, isBusy: false });
+    }
+  }
+
+  return (
+    <main className={css.screen}>
+      <div className={css.strip} />
+      <div className={css.card}>
+        <img src={Assets.darkLogo} height={50} alt="Velquora" />
+        <p className={css.tagline}>Create AI agents for your organisation, privately and securely.</p>
+        <div className={css.status} role="status">
+          {status.isBusy ? <AppLoader caption={status.text} fontColor="var(--mediumGrey)" /> : status.text}
+        </div>
+        <ActionButton
+          title={status.isBusy ? "Processing..." : "Login with browser"}
+          isDisabled={status.isBusy}
+          onPress={login}
+          wrapperStyle={{ minWidth: 200 }}
+        />
+      </div>
+    </main>
+  );
+}

@@ -1,0 +1,21 @@
+import { makeGraphQLRequest } from "@page/data/GraphQLClient";
+import type { Page } from "@page/data/model/notation";
+import type { User, UserWorkspaceType } from "@page/data/model/users";
+import { usersByOwner, workspacesByUser } from "@page/data/operations/GraphQLQueries";
+import { withoutDeleted } from "@page/data/records";
+
+/** The user's `User` record and memberships, as far as the application needs them to start. */
+export async function loadAccount(sub: string) {
+  const users = await makeGraphQLRequest<{ usersByOwner: Page<User> }>({
+    query: usersByOwner,
+    variables: { owner: sub },
+  });
+  const userId = withoutDeleted(users.data.usersByOwner.items)[0]?.id;
+  if (!userId) throw new Error("The platform has no record of this user");
+  const memberships = await makeGraphQLRequest<{ workspacesByUser: Page<UserWorkspaceType> }>({
+    query: workspacesByUser,
+    variables: { userID: userId },
+  });
+  const workspaceIds = withoutDeleted(memberships.data.workspacesByUser.items).map(({ workspaceID }) => workspaceID);
+  return { userId, workspaceIds };
+}

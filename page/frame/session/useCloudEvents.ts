@@ -1,0 +1,38 @@
+import { listen } from "@page/auth/eventHub";
+import { useEffect } from "react";
+import { isConnectedToCloud } from "../state/appValues";
+
+const repeatedKey = "googleSignInRepeated";
+
+/** Follows what the cloud identity client and the network tell. */
+export function useCloudEvents(
+  attemptSignInWithGoogle: () => Promise<unknown>,
+  setFederatedSignInProgress: (isInProgress: boolean) => void,
+) {
+  useEffect(() => {
+    async function repeatSignIn() {
+      // Once: a second refusal has another reason than a code that was used already.
+      if (sessionStorage.getItem(repeatedKey)) return sessionStorage.removeItem(repeatedKey);
+      sessionStorage.setItem(repeatedKey, "yes");
+      setFederatedSignInProgress(true);
+      console.info("__auth__attempt_init");
+      try {
+        await attemptSignInWithGoogle();
+      } catch (error) {
+        console.error("The sign-in with Google could not be repeated:", error);
+        setFederatedSignInProgress(false);
+      }
+    }
+
+    const stopAuth = listen("auth", (event) => {
+      if (event.event === "signIn") sessionStorage.removeItem(repeatedKey);
+      if (event.event === "signIn" && event.username.startsWith("google_")) location.reload();
+      if (event.event === "signIn_failure" && event.message.includes("invalid_grant")) void repeatSignIn();
+    });
+    const stopStatus = listen("datastore", ({ active }) => isConnectedToCloud(active));
+    return () => {
+      stopAuth();
+      stopStatus();
+    };
+  }, [attemptSignInWithGoogle, setFederatedSignInProgress]);
+}

@@ -1,0 +1,80 @@
+import type { UserClaims } from "@app/bridge/channels";
+import type { DesktopBridge } from "@app/bridge/desktopBridge";
+import type { RootView } from "@page/auth/useAuth";
+import { useEffect, useState } from "react";
+
+interface SessionActions {
+  postAuthenticationSetup(sub: string, isAzure: boolean): Promise<void>;
+  showSignIn(): void;
+  onSessionChecked(): void;
+}
+
+/** Follows the session that the desktop process holds. Answers whether a sign-in is being taken over. */
+export function useDesktopSession(currentView: RootView, actions: SessionActions) {
+  const [isSigningIn, setIsSigningIn] = useState(false);
+
+  // A successful sign-in changes the view, and the check that this starts is what completes it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each view
+  useEffect(() => {
+    const bridge = globalThis.desktopBridge;
+    if (!bridge) return;
+
+    bridge.onLoginSuccess(async (claims) => {
+      setIsSigningIn(true);
+      await takeClaims(claims, actions).catch((error) => console.error("Error after the sign-in:", error));
+      setIsSigningIn(false);
+    });
+    bridge.onLoginFailure(async (message) => {
+      console.error("The sign-in failed:", message);
+      if (!message.includes("nonce mismatch")) return actions.showSignIn();
+      console.info("Attempting to recover from error on nonce");
+      setIsSigningIn(true);
+      await bridge.login().catch((error) => console.error("The sign-in could not be repeated:", error));
+      setIsSigningIn(false);
+    });
+    bridge.onLoggedOut(actions.showSignIn);
+    bridge.onForceLogout((message) => {
+      console.warn(message);
+      actions.showSignIn();
+    });
+    void checkStoredSession(bridge, actions);
+
+    // Here and not before the listeners are added: a new sign-in screen has its own by then.
+    return () => {
+      for (const channel of ["login-success", "login-failure", "logged-out", "force-logout"] as const) {
+        bridge.removeAllListeners(channel);
+      }
+    };
+  }, [currentView]);
+
+  return isSigningIn;
+}
+
+async function checkStoredSession(bridge: DesktopBridge, actions: SessionActions) {
+  try {
+    if (!(await bridge.getAccessToken())) return actions.showSignIn();
+    const claims = await bridge.getUserClaims();
+    if (claims?.sub) {
+      await actions.postAuthenticationSetup(claims.sub, comesFromAzure(claims));
+      return actions.onSessionChecked();
+    }
+    console.warn("The stored session names no user");
+    await bridge.logout();
+  } catch (error) {
+    console.error("Error during the initial session check:", error);
+  }
+  actions.showSignIn();
+}
+
+async function takeClaims(claims: UserClaims, { postAuthenticationSetup, showSignIn }: SessionActions) {
+  if (claims.sub) return postAuthenticationSetup(claims.sub, comesFromAzure(claims));
+  console.warn("The sign-in names no user");
+  showSignIn();
+}
+
+/** Whether the user signed in through the enterprise single sign-on. */
+function comesFromAzure({ identities }: UserClaims) {
+  const entries = typeof identities === "string" ? JSON.parse(identities) : identities;
+  if (entries && !Array.isArray(entries)) console.warn("SSO check failed");
+  return Array.isArray(entries) && entries.some((entry) => entry?.providerName === "Azure");
+}

@@ -1,0 +1,111 @@
+import { cloudConfig } from "@page/auth/cloudConfig";
+import { isFederated, isSingleSignOn } from "@page/auth/isFederated";
+import { useAuth } from "@page/auth/useAuth";
+import { useEffect, useState } from "react";
+import { appHistory } from "../state/appHistory";
+import { currentUserId, isConnectedToCloud, isSSO } from "../state/appValues";
+import { routes } from "../state/routes";
+import { loadBaseConfigs } from "../state/workspaceDefaults";
+import { loadAccount } from "./loadAccount";
+import { forgetPerson, takePerson } from "./signedInPerson";
+import { useCloudEvents } from "./useCloudEvents";
+import { useDesktopSession } from "./useDesktopSession";
+
+const workspacesDelayMs = 1000;
+
+export type Session = ReturnType<typeof useSession>;
+
+/** Who is signed in, and what the window shows for it. */
+export function useSession() {
+  const { currentView, setCurrentView, getCurrentAuthenticatedUser, attemptSignInWithGoogle } = useAuth(
+    cloudConfig,
+    onCognitoUserAuthenticated,
+  );
+  const [isLocalDBReady, setIsLocalDBReady] = useState(true);
+  const [authUserSub, setAuthUserSub] = useState<string | null>(null);
+  const [serverWorkspaces, setServerWorkspaces] = useState<string[]>([]);
+  const [membershipsLoaded, setMembershipsLoaded] = useState(false);
+  const [isFederatedSignInProgress, setFederatedSignInProgress] = useState(false);
+
+  async function loadUserAndWorkspaces(sub: string) {
+    const { userId, workspaceIds } = await loadAccount(sub);
+    currentUserId(userId);
+    setServerWorkspaces(workspaceIds);
+    setMembershipsLoaded(true);
+  }
+
+  function showSignIn() {
+    setAuthUserSub(null);
+    setCurrentView("auth");
+  }
+
+  /** Fails only into the sign-in view. */
+  async function postAuthenticationSetup(sub: string, isAzure = false) {
+    try {
+      console.info("Post-authentication setup starts");
+      await takePerson(sub);
+      setAuthUserSub(sub);
+      isSSO(isAzure);
+      await loadUserAndWorkspaces(sub);
+      void loadBaseConfigs();
+      setCurrentView("mainNav");
+      console.info("Post-authentication setup complete, moving to mainNav.");
+      showWorkspacesSoon();
+    } catch (error) {
+      console.error("Error during post-authentication setup:", error);
+      showSignIn();
+    }
+  }
+
+  async function onCognitoUserAuthenticated() {
+    try {
+      const { username, signInUserSession } = await getCurrentAuthenticatedUser();
+      const sub = isFederated(username) ? signInUserSession?.idToken.payload.sub : username;
+      if (!sub) throw new Error("The session names no user");
+      await takePerson(sub);
+      setAuthUserSub(sub);
+      await loadUserAndWorkspaces(sub);
+      isSSO(isSingleSignOn(username));
+      setIsLocalDBReady(true);
+      void loadBaseConfigs();
+    } catch (error) {
+      if (!isConnectedToCloud()) return console.info("Attempting to proceed offline");
+      showSignIn();
+      throw error;
+    }
+  }
+
+  const desktopSignInInProgress = useDesktopSession(currentView, {
+    postAuthenticationSetup,
+    showSignIn,
+    onSessionChecked: () => setIsLocalDBReady(true),
+  });
+  useCloudEvents(attemptSignInWithGoogle, setFederatedSignInProgress);
+
+  useEffect(() => {
+    if (currentView !== "auth") return;
+    setIsLocalDBReady(false);
+    // The next sign-in may show the application for a moment before it is known whose it is.
+    setAuthUserSub(null);
+    forgetPerson();
+  }, [currentView]);
+
+  return {
+    currentView,
+    setCurrentView,
+    isLocalDBReady,
+    authUserSub,
+    serverWorkspaces,
+    membershipsLoaded,
+    desktopSignInInProgress,
+    isFederatedSignInProgress,
+    setFederatedSignInProgress,
+    onCognitoUserAuthenticated,
+  };
+}
+
+/** Whoever has gone somewhere else by then stays there. */
+function showWorkspacesSoon() {
+  const address = location.pathname;
+  setTimeout(() => location.pathname === address && appHistory.push(routes.workspaces), workspacesDelayMs);
+}

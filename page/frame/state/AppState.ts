@@ -1,0 +1,240 @@
+import {
+  emptyEditorValue,
+  initialEditorValue,
+  initialEditorValueForAnswerer,
+  type QuantumDocument,
+} from "@kit/editor/documentValues";
+import type { Agent, AgentFunction, Hosting } from "@page/data/model/agents";
+import type { Chat } from "@page/data/model/chats";
+import type { Benchmark } from "@page/data/model/evaluation";
+import type {
+  Authorisation,
+  CommunicationService,
+  CronJob,
+  CustomCodeExecutionEnvironment,
+  CustomExecutionEnvironment,
+  CustomPrompt,
+  DatabaseConnection,
+  VirtualMachine,
+} from "@page/data/model/integrations";
+import type { DictionaryItem, EntityAI, Folders, Site } from "@page/data/model/knowledge";
+import type { AppLog, BatchJobLog, TrainingLog } from "@page/data/model/logs";
+import type { UserWorkspace } from "@page/data/model/nonModelTypes";
+import type { GenerationConfig, Workspace } from "@page/data/model/workspaces";
+import type { TrainingDataDocument } from "@page/data/services/TrainingDataService";
+import type { PresentUser } from "@page/data/services/WorkspaceCollabSocket";
+
+/*
+ * The page's one store. A screen reads and changes it through `useAppStateManager`:
+ *
+ *     const { state, dispatch } = useAppStateManager();
+ *     dispatch("SET_AGENTS", state.agents.filter(isMine));
+ *
+ * It is drawn again when a field changes that it drew. Handlers, effects and what runs after a wait read the newest
+ * values from the same `state`; a field taken out of it while drawing is as old as the drawing. Records are never
+ * changed in place. For the active workspace, its records, its people and what the user may do, ask `useAppHelpers`;
+ * for the address, `Routing` and `useRouteState`; for the signed-in user, `useUser` of `page/auth`; for facts about the
+ * page itself, such as its width, `appValues`.
+ *
+ * A new field gets its line in `AppState`, its start value in `initialAppState` and its action in `fieldsByAction`.
+ */
+
+/** An entry of the knowledge hub. The hub itself knows more of each than the list that comes with the workspace. */
+export interface KnowledgeDocument extends Omit<TrainingDataDocument, "id" | "workspaceid"> {
+  /** A number for some documents, so compare ids as text. */
+  id: string | number;
+  workspaceid?: string;
+}
+
+export interface StoredChat extends Omit<Chat, "topics"> {
+  /** Parsed or JSON text: read it with `readJson`. */
+  topics?: unknown;
+}
+
+export interface StoredBatchLog extends Omit<BatchJobLog, "batchMeta" | "batchConfig"> {
+  /** Both parsed or JSON text: read them with `readJson`. */
+  batchMeta?: unknown;
+  batchConfig?: unknown;
+}
+
+export type TabbedScreen = "training" | "dashboard" | "settings" | "admin" | "documents" | "profile" | "batch";
+
+export interface TabSelection {
+  key: TabbedScreen;
+  /** The position of the tab, or the id of the section. */
+  lastIndex: number | string | null;
+}
+
+export interface AppState {
+  workspaces?: Workspace[];
+  workspacesLoading: boolean;
+  activeWorkspaceID?: string;
+  /** A workspace has had its token since the page was loaded. */
+  isWorkspaceReady: boolean;
+  /** Null before any presence room was joined. */
+  isWorkspaceCollabReady: boolean | null;
+  /** Who is in the workspace at this moment, as the presence server sends them. */
+  activeWorkspaceUsers: PresentUser[];
+  /** The members. Missing when they could not be loaded. */
+  workspaceUsers?: UserWorkspace[] | null;
+  /** Named entities, intents and topics. */
+  aiEntitiesConfig: EntityAI[];
+  aiDictionariesConfig: DictionaryItem[];
+  trainingLogs: TrainingLog[];
+  batchLogs: StoredBatchLog[];
+  benchmarks: Benchmark[];
+  agents: Agent[];
+  agentsFunctions: AgentFunction[];
+  dbConnections: DatabaseConnection[];
+  authorisations: Authorisation[];
+  hostings: Hosting[];
+  channels: CommunicationService[];
+  execEnvs: CustomCodeExecutionEnvironment[];
+  exec_envs_container: CustomExecutionEnvironment[];
+  vms: VirtualMachine[];
+  customPrompts: CustomPrompt[];
+  jobs: CronJob[];
+  sites: Site[];
+  chats: StoredChat[];
+  /** The last page of chats has been read. */
+  chatsLoaded: boolean;
+  generationConfigData: Partial<GenerationConfig>;
+  /** Missing when they could not be loaded. */
+  languagesConfig?: { name: string; id: string }[];
+  appLogsReady: boolean;
+  appLogs: AppLog[];
+  configData: { generator?: unknown };
+  /** The page of training documents that was loaded last, as its service returned it. */
+  trainingData?: { data?: unknown[] } | null;
+  /** What the documents screen is to open next. */
+  redirectToDoc?: { type: string; id: string | number } | null;
+  mrcDocuments: KnowledgeDocument[];
+  embeddedMrcDocuments: KnowledgeDocument[];
+  mrcFolders: Folders[];
+  treeViewData: unknown[];
+  foldersLoaded: boolean;
+  initialNLPValue: QuantumDocument;
+  initialRCValue: QuantumDocument;
+  initialGNValue: QuantumDocument;
+  initialCNValue: QuantumDocument;
+  initialMRCValue: QuantumDocument;
+  initialCanvasValue: QuantumDocument;
+  appTabSelection: TabSelection[];
+  selectedArenaMode: string;
+  generatorUserSelection: { styles: string; language: string; scope: string };
+  /** A message fills the page: the side menu and the top bar are hidden. */
+  pageNotFound?: boolean;
+  changesNotSaved?: boolean;
+}
+
+export const initialAppState: AppState = {
+  workspacesLoading: false,
+  isWorkspaceReady: false,
+  isWorkspaceCollabReady: null,
+  activeWorkspaceUsers: [],
+  aiEntitiesConfig: [],
+  aiDictionariesConfig: [],
+  trainingLogs: [],
+  batchLogs: [],
+  benchmarks: [],
+  agents: [],
+  agentsFunctions: [],
+  dbConnections: [],
+  authorisations: [],
+  hostings: [],
+  channels: [],
+  execEnvs: [],
+  exec_envs_container: [],
+  vms: [],
+  customPrompts: [],
+  jobs: [],
+  sites: [],
+  chats: [],
+  chatsLoaded: false,
+  generationConfigData: {},
+  languagesConfig: [],
+  appLogsReady: false,
+  appLogs: [],
+  configData: {},
+  mrcDocuments: [],
+  embeddedMrcDocuments: [],
+  mrcFolders: [],
+  treeViewData: [],
+  foldersLoaded: false,
+  initialNLPValue: initialEditorValue,
+  initialRCValue: initialEditorValueForAnswerer,
+  initialGNValue: emptyEditorValue,
+  initialCNValue: emptyEditorValue,
+  initialMRCValue: initialEditorValueForAnswerer,
+  initialCanvasValue: emptyEditorValue,
+  appTabSelection: [
+    { key: "training", lastIndex: 0 },
+    { key: "dashboard", lastIndex: 0 },
+    { key: "settings", lastIndex: null },
+    { key: "admin", lastIndex: null },
+    { key: "documents", lastIndex: 0 },
+    { key: "profile", lastIndex: null },
+    { key: "batch", lastIndex: 0 },
+  ],
+  selectedArenaMode: "none",
+  generatorUserSelection: { styles: "default", language: "def", scope: "generation" },
+};
+
+/** Each action replaces one field with its payload. */
+const fieldsByAction = {
+  SET_WORKSPACES: "workspaces",
+  SET_WORKSPACES_LOADING: "workspacesLoading",
+  SET_ACTIVE_WORKSPACE_ID: "activeWorkspaceID",
+  SET_WORKSPACE_READY: "isWorkspaceReady",
+  SET_WORKSPACE_COLLAB_READY: "isWorkspaceCollabReady",
+  SET_WORKSPACE_ACTIVE_USERS: "activeWorkspaceUsers",
+  SET_WORKSPACE_USERS: "workspaceUsers",
+  SET_AI_ENTITIES_CONFIG: "aiEntitiesConfig",
+  SET_AI_DICTIONARIES_CONFIG: "aiDictionariesConfig",
+  SET_TRAINING_LOGS: "trainingLogs",
+  SET_BATCH_LOGS: "batchLogs",
+  SET_BENCHMARKS: "benchmarks",
+  SET_AGENTS: "agents",
+  SET_AGENTS_FUNCTIONS: "agentsFunctions",
+  SET_DB_CONNECTIONS: "dbConnections",
+  SET_AUTHORISATIONS: "authorisations",
+  SET_HOSTINGS: "hostings",
+  SET_CHANNELS: "channels",
+  SET_EXEC_ENVS: "execEnvs",
+  SET_EXEC_ENVS_CONTAINERS: "exec_envs_container",
+  SET_VMS: "vms",
+  SET_CUSTOM_PROMPTS: "customPrompts",
+  SET_JOBS: "jobs",
+  SET_SITES: "sites",
+  SET_CHATS: "chats",
+  SET_CHATS_LOADED: "chatsLoaded",
+  SET_GENERATION_CONFIG_DATA: "generationConfigData",
+  SET_LANGUAGES_CONFIG: "languagesConfig",
+  SET_APP_LOGS_READY: "appLogsReady",
+  SET_TRAINING_DATA: "trainingData",
+  SET_REDIRECT_TO_DOC: "redirectToDoc",
+  SET_MRC_DOCUMENTS: "mrcDocuments",
+  SET_EMBEDDED_MRC_DOCUMENTS: "embeddedMrcDocuments",
+  SET_MRC_FOLDERS: "mrcFolders",
+  SET_MRC_TREEVIEW_DATA: "treeViewData",
+  SET_FOLDERS_LOADED: "foldersLoaded",
+  SET_INITIAL_NLP_VALUE: "initialNLPValue",
+  SET_INITIAL_RC_VALUE: "initialRCValue",
+  SET_INITIAL_GN_VALUE: "initialGNValue",
+  SET_INITIAL_CN_VALUE: "initialCNValue",
+  SET_INITIAL_MRC_VALUE: "initialMRCValue",
+  SET_INITIAL_CANVAS_VALUE: "initialCanvasValue",
+  SET_TAB_SELECTION: "appTabSelection",
+  SET_SELECTED_ARENA_MODE: "selectedArenaMode",
+  SET_GENERATOR_USER_SELECTION: "generatorUserSelection",
+  SET_PAGE_NOT_FOUND: "pageNotFound",
+} as const satisfies Record<string, keyof AppState>;
+
+export type AppAction = keyof typeof fieldsByAction;
+/** The value that an action takes. */
+export type PayloadOf<Type extends AppAction> = AppState[(typeof fieldsByAction)[Type]];
+
+export function appStateReducer(state: AppState, action: { type: string; payload?: unknown }): AppState {
+  if (!Object.hasOwn(fieldsByAction, action.type)) return state;
+  return { ...state, [fieldsByAction[action.type as AppAction]]: action.payload };
+}

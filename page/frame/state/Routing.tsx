@@ -1,0 +1,34 @@
+import type { ReactNode } from "react";
+import { Redirect as BaseRedirect, Router as BaseRouter } from "wouter";
+import { type navigate, usePathname } from "wouter/use-browser-location";
+import { appHistory } from "./appHistory";
+import { matchPath, parsePattern } from "./matchPath";
+
+/*
+ * The page's only road to its router. Addresses are built from `routes` or written out. Patterns match whole addresses;
+ * one closing "/" is allowed. Screens read their parameters with `useParams` or `useRouteState`.
+ */
+
+export { Link, Route, Switch, useParams } from "wouter";
+export { appHistory } from "./appHistory";
+export { buildPath, matchPath, type RouteMatch } from "./matchPath";
+
+export const useHistory = () => appHistory;
+
+const go: typeof navigate = (address, options) => appHistory[options?.replace ? "replace" : "push"](String(address));
+const useAddress = (): [string, typeof navigate] => [usePathname(), go];
+
+export const Router = ({ children }: { children: ReactNode }) => (
+  <BaseRouter hook={useAddress} parser={parsePattern}>
+    {children}
+  </BaseRouter>
+);
+
+/** Takes the place of the current address in the history. */
+export const Redirect = ({ to }: { to: string }) => <BaseRedirect to={to} replace />;
+
+/** The path of the current address. */
+export const useLocation = () => usePathname();
+
+/** The current address's match with a pattern, or null. */
+export const useRouteMatch = (pattern: string) => matchPath(usePathname(), pattern);

@@ -1,0 +1,78 @@
+import { startServer } from "@page/data/testing/startServer";
+import { expect, it, vi } from "vitest";
+import { CommonHelpers } from "./CommonHelpers";
+import { FileDownloads } from "./FileDownloads";
+import { FormatHelpers } from "./FormatHelpers";
+
+it.each([
+  [0, ""],
+  [-5, ""],
+  [35, "z"],
+  [36, "10"],
+  // As large as a row id, whose last digits a number's own text loses.
+  [2 ** 60, "kbdvss1s"],
+])("gives %d a short code", (number, code) => expect(CommonHelpers.createUniqueCode(number)).toBe(code));
+
+it("gives bulleted items one plain paragraph each", () => {
+  const link = { type: "link", link: "https://a.example", children: [{ text: "here" }] };
+  const item = {
+    type: "list_item",
+    children: [{ type: "paragraph", children: [{ text: "see " }, link] }, { text: "x" }],
+  };
+  const other = { type: "paragraph", children: [link] };
+  expect(CommonHelpers.purifySlateObject([{ type: "ul_list", children: [item] }, other])).toEqual([
+    {
+      type: "ul_list",
+      children: [
+        {
+          type: "list_item",
+          children: [
+            {
+              type: "paragraph",
+              children: [{ text: "see " }, { type: "link", url: "https://a.example", text: "here" }],
+            },
+          ],
+        },
+      ],
+    },
+    other,
+  ]);
+});
+
+it.each([
+  ['"a; b";"c"', { question: "a; b", answer: "c" }],
+  ['"a";"b";"";"d"', { question: "a", answer: "b", reasoning: "d" }],
+  ["a;b;c;d;e\r", { question: "a", answer: "b", reasoning: "c", context: "d" }],
+])("reads the benchmark line %s", (line, row) => {
+  expect(FormatHelpers.parseCSVString(`\n${line}\n  \n`)).toEqual([row]);
+});
+
+it("saves files of other origins under their names, one after another", async () => {
+  const server = await startServer();
+  server.answer({ body: "a,b", headers: { "access-control-allow-origin": "*" } });
+  const saved: string[] = [];
+  const click = vi.spyOn(HTMLAnchorElement.prototype, "click").mockImplementation(function (this: HTMLAnchorElement) {
+    saved.push(`${this.download} ${new URL(this.href).protocol}`);
+  });
+  vi.stubGlobal(
+    "URL",
+    class extends URL {
+      static createObjectURL = () => "blob:copy";
+      static revokeObjectURL = () => {};
+    },
+  );
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  try {
+    const files = ["one.csv", "two.csv"].map((filename) => ({ download: server.address, filename }));
+    const saving = FileDownloads.download_files(files);
+    await vi.waitFor(() => expect(saved).toEqual(["one.csv blob:"]));
+    await vi.advanceTimersByTimeAsync(2000);
+    await saving;
+    expect(saved).toEqual(["one.csv blob:", "two.csv blob:"]);
+  } finally {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    click.mockRestore();
+    server.close();
+  }
+});

@@ -1,0 +1,44 @@
+import type { Agent } from "@page/data/model/agents";
+import type { Chat } from "@page/data/model/chats";
+import { AgentType, ChatVisibility } from "@page/data/model/enumerations";
+import { withoutDeleted } from "@page/data/records";
+import { AppConstants } from "./AppConstants";
+
+export interface Reader {
+  userId?: string;
+  isAdmin: boolean;
+  isAIEngineer: boolean;
+}
+
+/** The agents of a workspace that somebody may use, by label. */
+export function usableAgents(agents: Agent[], workspaceID: string, { userId, isAdmin }: Reader) {
+  const isAllowed = (agent: Agent) =>
+    isAdmin ||
+    (agent.workspaceID === workspaceID &&
+      (!agent.restrictedAccess || (!!userId && !!agent.restrictedAccessUsers?.includes(userId))));
+  return withoutDeleted(agents)
+    .filter((agent) => agent.agentType === AgentType.CHATBOT && isAllowed(agent))
+    .sort((a, b) => compareText(a.label, b.label));
+}
+
+const widgetVisibilities: unknown[] = [ChatVisibility.WIDGET, ChatVisibility.JOB];
+
+/** The chats that somebody may read: those with outsiders and jobs, or the team's. */
+export function readableChats(chats: Chat[], widgetOrJob: boolean, { userId, isAIEngineer }: Reader) {
+  const isReadable = ({ visibility, createdBy }: Chat) => {
+    if (widgetOrJob) return widgetVisibilities.includes(visibility);
+    const isOwn = !!userId && createdBy === userId;
+    if (visibility === ChatVisibility.INCOGNITO) return isOwn;
+    if (visibility === ChatVisibility.PRIVATE) return isOwn || isAIEngineer;
+    return !visibility || visibility === ChatVisibility.PUBLIC;
+  };
+  return withoutDeleted(chats).filter(
+    (chat) => isReadable(chat) && (AppConstants.showProgrammaticChats || !!chat.name),
+  );
+}
+
+/** Upper case comes before lower case. */
+export function compareText(a: string, b: string) {
+  if (a === b) return 0;
+  return a < b ? -1 : 1;
+}

@@ -1,0 +1,79 @@
+import { makeGraphQLRequest } from "@page/data/GraphQLClient";
+import type { EntityAI } from "@page/data/model/knowledge";
+import type { Page } from "@page/data/model/notation";
+import type { SubscriptionBaseConfig } from "@page/data/model/workspaces";
+import { getSubscriptionBaseConfig, listSubscriptionBaseConfigs } from "@page/data/operations/BaseConfigQueries";
+import { reservedConfigs } from "./appValues";
+
+/** Without them no workspace can be created, but everything else works. */
+export async function loadBaseConfigs() {
+  try {
+    const { data } = await makeGraphQLRequest<{ listSubscriptionBaseConfigs: Page<SubscriptionBaseConfig> }>({
+      query: listSubscriptionBaseConfigs,
+    });
+    reservedConfigs({ ...reservedConfigs(), workspaceBaseConfigs: data.listSubscriptionBaseConfigs.items });
+  } catch (error) {
+    console.error("Error loading the base configurations:", error);
+  }
+}
+
+/** What a new workspace starts with, and small conversions. */
+export const workspaceDefaults = {
+  /** The platform's configurations for a new workspace of this domain, in the answer's `planConfig`. */
+  async getBaseWorkspaceConfig(domain = "default") {
+    const configs = reservedConfigs()?.workspaceBaseConfigs;
+    if (!configs) throw new Error("No configuration data found");
+    const config = configs.find(({ planConfig }) => planConfig?.domain === domain) ?? configs[0];
+    if (!config) throw new Error("No base config found");
+    return makeGraphQLRequest<{ getSubscriptionBaseConfig: SubscriptionBaseConfig | null }>({
+      query: getSubscriptionBaseConfig,
+      variables: { id: config.id },
+    });
+  },
+
+  generateBaseWorkspaceTrainingConfig: () => ({
+    enableManagedSpotTraining: false,
+    includeReadComprehensionDataInTraining: true,
+    patienceNLP: 1600,
+    maxQueueWaitTime: 360,
+    maxStepsNLP: 40000,
+    trainingEpochsNLP: 200,
+    learningRateNLP: 0.001,
+    datasetTestSizeThresholdNLP: 50,
+    learningRateRC: 0.01,
+    trainingEpochsRC: 20,
+    trainingIterations: 5,
+    batchSizeNLP: 8,
+    batchSizeRC: 8,
+    testSizeRC: 0.2,
+    testSizeNLP: 0.2,
+    maxRuntimeWaitTime: 86400,
+    maxRuntime: 86400,
+    generateDockerImageForRCengine: false,
+    generateDockerImageForNLPengine: false,
+    emailsListForTrainingConfirmation: [] as string[],
+  }),
+
+  generateWorkspaceParsingConfig: () => ({
+    answerAsNER: true,
+    answerByParagraph: false,
+    isImplicitSelfEnabled: false,
+    isSentenceSplitEnabled: false,
+    questionsLimit: 10,
+    uniqueAnswer: true,
+  }),
+
+  generateWorkspaceNotificationConfig: () => ({
+    emailOnTrainingCompleted: true,
+    emailOnTrainingFailed: true,
+    emailOnTrainingStart: false,
+    notifyAllUsersInWorkspace: false,
+    notificationThresholdConsumption: 90,
+    notifyOnThreasholdConsumption: true,
+    emailsList: [] as string[],
+  }),
+
+  /** Entities in the form that pickers take. */
+  generateAdaptedTopics: (entities: readonly (EntityAI | null | undefined)[]) =>
+    entities.flatMap((entity) => (entity ? { ...entity, name: entity.label, category: entity.type } : [])),
+};

@@ -1,0 +1,72 @@
+import { useUser } from "@page/auth/userContext";
+import { HostConfig } from "@page/data/EnvironmentConfig";
+import { AccountService } from "@page/data/services/AccountService";
+import { useEffect, useState } from "react";
+
+interface Release {
+  currentVersion: string;
+  /** Markdown. */
+  releaseNotes: string;
+}
+
+/** Shows each user the notes of a new version once, and not before the tour of the chat screen has ended. */
+export function useReleaseNotes() {
+  const { user, updateUser } = useUser();
+  const [release, setRelease] = useState<Release>();
+  const [showReleaseNotes, setShowReleaseNotes] = useState(false);
+
+  // Whatever changes the user may be what the notes were waiting for.
+  useEffect(() => {
+    const { id, lastViewedReleaseVersion, userHelperPreferences: passed } = user;
+    if (!id) return;
+    let isLate = false;
+    loadRelease().then((newest) => {
+      if (isLate || !newest) return;
+      const isNew = isNewerVersion(newest.currentVersion, lastViewedReleaseVersion);
+      setRelease(newest);
+      setShowReleaseNotes(isNew && isSet(passed?.knowledgeHubVisited) && isSet(passed?.chatsTourCompleted));
+    });
+    return () => {
+      isLate = true;
+    };
+  }, [user]);
+
+  async function markReleaseNotesAsViewed() {
+    const lastViewedReleaseVersion = release?.currentVersion;
+    if (!user.id || !lastViewedReleaseVersion) return;
+    try {
+      await AccountService.updateUser(user.id, { lastViewedReleaseVersion });
+      updateUser((held) => ({ ...held, lastViewedReleaseVersion }));
+      setShowReleaseNotes(false);
+    } catch (error) {
+      console.error("Error updating last viewed release version:", error);
+    }
+  }
+
+  return { ...release, showReleaseNotes, setShowReleaseNotes, markReleaseNotesAsViewed };
+}
+
+async function loadRelease(): Promise<Release | undefined> {
+  try {
+    const response = await fetch(HostConfig.RELEASE_NOTES_URL, { credentials: "omit" });
+    if (!response.ok) throw new Error(`The release notes are answered with status ${response.status}`);
+    const releaseNotes = await response.text();
+    const currentVersion = /v(\d+\.\d+\.\d+)/.exec(releaseNotes)?.[1];
+    if (currentVersion) return { currentVersion, releaseNotes };
+    console.info("No version found, skipping release notes check");
+  } catch (error) {
+    console.error("Error fetching current version:", error);
+  }
+}
+
+/** Older records hold the number 1. */
+const isSet = (flag: unknown) => flag === true || flag === 1;
+
+export function isNewerVersion(version: string, than?: string | null) {
+  const [newParts = [], oldParts = []] = [version, than ?? ""].map((text) => text.split(".").map((part) => +part || 0));
+  for (let index = 0; index < Math.max(newParts.length, oldParts.length); index++) {
+    const difference = (newParts[index] ?? 0) - (oldParts[index] ?? 0);
+    if (difference) return difference > 0;
+  }
+  return false;
+}

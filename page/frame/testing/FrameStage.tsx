@@ -1,0 +1,28 @@
+import { AppProvider } from "@kit/foundation/appState";
+import { type SignedInUser, UserProvider, useUser } from "@page/auth/userContext";
+import { type ReactNode, useLayoutEffect } from "react";
+import { type AppState, appStateReducer, initialAppState } from "../state/AppState";
+import { Router } from "../state/Routing";
+
+interface FrameStageProps {
+  user: SignedInUser;
+  state: Partial<AppState>;
+  children: ReactNode;
+}
+
+/** What screens rely on, for tests that start in the middle: a signed-in user and a filled store. */
+export const FrameStage = ({ user, state, children }: FrameStageProps) => (
+  <AppProvider initialState={{ ...initialAppState, ...state }} appReducer={appStateReducer}>
+    <UserProvider>
+      <Router>
+        <SignIn user={user}>{children}</SignIn>
+      </Router>
+    </UserProvider>
+  </AppProvider>
+);
+
+function SignIn({ user, children }: Omit<FrameStageProps, "state">) {
+  const { user: signedIn, updateUser } = useUser();
+  useLayoutEffect(() => updateUser(user), [user, updateUser]);
+  return signedIn.id === user.id && children;
+}

@@ -1,0 +1,48 @@
+import { type ObservableValue, useObservable } from "@kit/foundation/ObservableValue";
+import { useLayoutEffect, useSyncExternalStore } from "react";
+import {
+  appDimensions,
+  forcedClosed,
+  globalAppConfig,
+  isLargerScreen,
+  isLargeScreen,
+  isMobileScreen,
+  isVeryLargeScreen,
+  pinnedSideMenu,
+  showSideMenu,
+} from "./state/appValues";
+import { layoutSizes } from "./state/layoutSizes";
+
+function followWindow(onChange: () => void) {
+  window.addEventListener("resize", onChange);
+  return () => window.removeEventListener("resize", onChange);
+}
+
+/** Keeps everything that depends on the window's size current, and gives the size. */
+export function useScreenSizes() {
+  const width = useSyncExternalStore(followWindow, () => window.innerWidth);
+  const height = useSyncExternalStore(followWindow, () => window.innerHeight);
+  const { screenResponsiveWidth, mobileResponsiveWidth, veryLargeScreenResponsiveWidth } =
+    useObservable(globalAppConfig);
+
+  useLayoutEffect(() => {
+    write(isLargeScreen, width > (screenResponsiveWidth || 768));
+    write(isLargerScreen, width > 1024);
+    write(isMobileScreen, width < (mobileResponsiveWidth || 420));
+    write(isVeryLargeScreen, width > (veryLargeScreenResponsiveWidth || 1200));
+  }, [width, screenResponsiveWidth, mobileResponsiveWidth, veryLargeScreenResponsiveWidth]);
+
+  useLayoutEffect(() => {
+    const hasRoomForMenu = width > layoutSizes.screenResponsiveWidth;
+    write(pinnedSideMenu, hasRoomForMenu);
+    if (!forcedClosed()) write(showSideMenu, hasRoomForMenu);
+  }, [width]);
+
+  useLayoutEffect(() => appDimensions({ width, height }), [width, height]);
+  return { width, height };
+}
+
+/** Tells the cell's views only of a change. */
+function write(cell: ObservableValue<boolean>, value: boolean) {
+  if (cell() !== value) cell(value);
+}

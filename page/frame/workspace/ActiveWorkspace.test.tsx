@@ -1,0 +1,102 @@
+import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
+import type { BatchJobLog } from "@page/data/model/logs";
+import { BatchJobLogService } from "@page/data/services/BatchJobLogService";
+import { WorkspaceService } from "@page/data/services/WorkspaceService";
+import { signInAs } from "@page/data/testing/signInAs";
+import { controlClient } from "@platform/control/controlClient";
+import { userIds, workspaceIds } from "@platform/seed/ids";
+import { act, render } from "@testing-library/react";
+import { afterEach, expect, it, vi } from "vitest";
+import type { AppState } from "../state/AppState";
+import { userType } from "../state/appValues";
+import { type AppStateManager, useAppStateManager } from "../state/useAppStateManager";
+import { FrameStage } from "../testing/FrameStage";
+import { ActiveWorkspace } from "./ActiveWorkspace";
+
+const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
+
+function Probe({ watch }: { watch(store: AppStateManager): void }) {
+  watch(useAppStateManager());
+  return null;
+}
+
+/** Signs a person in, enters a workspace, and gives the store with every list of agents that it ever held. */
+async function enter(person: keyof typeof userIds, activeWorkspaceID: string) {
+  await signInAs(person);
+  const answers = await WorkspaceService.getWorkspacesByUserID(userIds[person]);
+  const workspaces = answers.flatMap(({ data }) => data.getWorkspace ?? []);
+  const seenAgents = new Set<string>();
+  let store = {} as AppStateManager;
+
+  function watch(newest: AppStateManager) {
+    store = newest;
+    for (const { label } of newest.state.agents) seenAgents.add(label);
+  }
+  render(
+    <FrameStage user={{ id: userIds[person], username: person }} state={{ workspaces, activeWorkspaceID }}>
+      <ActiveWorkspace />
+      <Probe watch={watch} />
+    </FrameStage>,
+  );
+  const read = <Name extends keyof AppState>(name: Name) => store.state[name];
+  return { store: () => store, read, seenAgents };
+}
+
+afterEach(async () => {
+  await platform.reset("userToWorkspaceMapping");
+  await platform.reset("entitiesByWorkspace");
+  vi.restoreAllMocks();
+});
+
+it("loads what the role may see, however late the role is known", async () => {
+  await platform.disturb("userToWorkspaceMapping", { delayMs: 500 });
+  const { read, seenAgents } = await enter("mia", workspaceIds.support);
+  await expect.poll(() => read("mrcDocuments").length).toBeGreaterThan(0);
+  expect({ role: userType(), agents: [...seenAgents] }).toEqual({ role: null, agents: [] });
+
+  await expect.poll(() => read("agents").length, { timeout: 3000 }).toBeGreaterThan(0);
+  expect(userType()).toBe("User");
+  expect([...seenAgents]).not.toContain("Complaints");
+  expect(read("workspaceUsers")).toContainEqual(expect.objectContaining({ id: userIds.mia }));
+  await expect.poll(() => read("isWorkspaceCollabReady")).toBe(true);
+  expect(read("activeWorkspaceUsers")).toContainEqual(expect.objectContaining({ username: "mia" }));
+});
+
+it("lets no late answer of the workspace that was left into the next", async () => {
+  await platform.disturb("entitiesByWorkspace", { delayMs: 400, times: 1 });
+  const { store, read } = await enter("olivia", workspaceIds.support);
+  await expect.poll(() => userType()).toBe("Root");
+  act(() => store().dispatch("SET_ACTIVE_WORKSPACE_ID", workspaceIds.catalogue));
+  await new Promise((resolve) => setTimeout(resolve, 800));
+  expect(read("aiEntitiesConfig")).toEqual([]);
+});
+
+it("loads nothing of a workspace that asks for a second factor", async () => {
+  const { read } = await enter("olivia", workspaceIds.finance);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect([read("agents"), read("workspaceUsers"), read("mrcDocuments")]).toEqual([[], undefined, []]);
+});
+
+it("follows batch runs live", async () => {
+  const { read } = await enter("olivia", workspaceIds.catalogue);
+  // The subscription says when it is open, but to nobody here.
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  const run = { name: "Nightly", status: "dispatched", type: "bm", workspaceID: workspaceIds.catalogue } as const;
+  const { id } = (await BatchJobLogService.createBatchJobLog(run)) as BatchJobLog;
+  const shown = () => read("batchLogs").map((log) => [log.id, log.status]);
+  await expect.poll(shown).toEqual([[id, "dispatched"]]);
+  await BatchJobLogService.updateBatchJobLog(id, { status: "completed" });
+  await expect.poll(shown).toEqual([[id, "completed"]]);
+  await BatchJobLogService.deleteBatchJobLog(id);
+});
+
+it("lays the event of another workspace over the record that it holds", async () => {
+  const { read } = await enter("olivia", workspaceIds.support);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  const held = () => read("workspaces")?.find(({ id }) => id === workspaceIds.finance);
+  const { title, parsingConfig } = held() ?? {};
+  await WorkspaceService.updateWorkspace(workspaceIds.finance, { title: "Renamed" });
+  await expect.poll(() => held()?.title).toBe("Renamed");
+  expect(held()).toMatchObject({ isMFAEnabled: true, parsingConfig });
+  await WorkspaceService.updateWorkspace(workspaceIds.finance, { title });
+});

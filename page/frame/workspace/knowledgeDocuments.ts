@@ -1,0 +1,34 @@
+import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
+import type { KnowledgeDocument } from "../state/AppState";
+
+const documentTypes: TrainingDataDocument["type"][] = [
+  "readComprehensionContent",
+  "questionAnswering",
+  "readComprehensionPdf",
+  "readComprehensionFile",
+];
+
+/** The workspace's knowledge documents without their contents, in as few requests as there are types. */
+export async function readKnowledgeDocuments(workspaceID: string) {
+  const answers = await Promise.all(
+    documentTypes.map((type) =>
+      TrainingDataService.getDocumentsByWorkspace({
+        workspaceID,
+        type,
+        fields: ["id", "title", "topics", "embedding_status", "external_path"],
+        page: -1,
+        pageLimit: 5000,
+      }),
+    ),
+  );
+  return answers.flatMap(({ data, originalError }) => {
+    if (!Array.isArray(data?.data)) throw originalError ?? new Error("The answer holds no documents");
+    return data.data as KnowledgeDocument[];
+  });
+}
+
+/** The knowledge hub loads the same documents with other details, which stay, whichever list comes first. */
+export function mergeDocuments(held: readonly KnowledgeDocument[], loaded: readonly KnowledgeDocument[]) {
+  const heldById = new Map(held.map((document) => [String(document.id), document]));
+  return loaded.map((document) => ({ ...heldById.get(String(document.id)), ...document }));
+}

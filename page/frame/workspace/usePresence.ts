@@ -1,0 +1,42 @@
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { useUser } from "@page/auth/userContext";
+import { type CollabEvent, WorkspaceCollabSocket } from "@page/data/services/WorkspaceCollabSocket";
+import { useEffect, useState } from "react";
+import { isConnectedToCloud } from "../state/appValues";
+import { useAppStateManager } from "../state/useAppStateManager";
+
+/** Is present in the active workspace and knows who else is. */
+export function usePresence(workspaceID?: string) {
+  const { username } = useUser().user;
+  const { state, dispatch } = useAppStateManager();
+  const isConnected = useObservable(isConnectedToCloud);
+  const [lostConnections, setLostConnections] = useState(0);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a lost connection leads to a new one
+  useEffect(() => {
+    if (!workspaceID) return;
+    console.info("JOINING WORKSPACE");
+    WorkspaceCollabSocket.joinWorkspace(workspaceID, username ?? undefined);
+    WorkspaceCollabSocket.listenToNotifications((_, event) => receive(event));
+    return () => WorkspaceCollabSocket.leaveWorkspace(workspaceID, username ?? undefined);
+
+    function receive({ event, msg }: CollabEvent) {
+      const users = state.activeWorkspaceUsers;
+      if (event === "init") {
+        dispatch("SET_WORKSPACE_ACTIVE_USERS", msg.users);
+        dispatch("SET_WORKSPACE_COLLAB_READY", true);
+      }
+      if (event === "user-joined") dispatch("SET_WORKSPACE_ACTIVE_USERS", [...users, msg]);
+      if (event === "user-left" && users.some(({ id }) => id === msg.id)) {
+        dispatch(
+          "SET_WORKSPACE_ACTIVE_USERS",
+          users.filter(({ id }) => id !== msg.id),
+        );
+      }
+      if (event === "connect_error" && state.isWorkspaceCollabReady !== false) {
+        dispatch("SET_WORKSPACE_COLLAB_READY", false);
+        setLostConnections((count) => count + 1);
+      }
+    }
+  }, [workspaceID, isConnected, username, lostConnections, dispatch]);
+}

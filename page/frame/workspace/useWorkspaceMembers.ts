@@ -1,0 +1,42 @@
+import { useObservable } from "@kit/foundation/ObservableValue";
+import type { UserWorkspace } from "@page/data/model/nonModelTypes";
+import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
+import { useEffect } from "react";
+import { isConnectedToCloud, lastMembersChange } from "../state/appValues";
+import { useAppStateManager } from "../state/useAppStateManager";
+import { membersKey } from "./membersKey";
+
+/** Keeps the active workspace's members in the store, and a copy for a time without the platform. */
+export function useWorkspaceMembers(workspaceID?: string) {
+  const { dispatch } = useAppStateManager();
+  const isConnected = useObservable(isConnectedToCloud);
+  const lastChange = useObservable(lastMembersChange);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of members loads them again
+  useEffect(() => {
+    if (!workspaceID) return;
+    let isCurrent = true;
+    const store = (members?: UserWorkspace[] | null) => {
+      if (isCurrent) dispatch("SET_WORKSPACE_USERS", members);
+    };
+    readMembers(workspaceID, isConnected)
+      .then((members) => {
+        // A late answer must not bring back what the sign-out has removed.
+        if (isCurrent && isConnected) localStorage.setItem(membersKey, JSON.stringify(members));
+        store(members);
+      })
+      .catch((error) => {
+        console.error("loadUsersWorkspace error", error);
+        store();
+      });
+    return () => {
+      isCurrent = false;
+    };
+  }, [workspaceID, isConnected, lastChange, dispatch]);
+}
+
+async function readMembers(workspaceID: string, isConnected: boolean): Promise<UserWorkspace[] | null> {
+  if (!isConnected) return JSON.parse(localStorage.getItem(membersKey) ?? "null");
+  const { data } = await WorkspaceQueryService.getWorkspaceUsers(workspaceID);
+  return data.getUsersWorkspace;
+}
