@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, test } from "vitest";
 import { signIn } from "./harness/signIn";
 import { startTestRun, type TestRun } from "./harness/startTestRun";
 
@@ -11,6 +11,5 @@ afterAll(() => run?.stop());
 test("a person signs in through the system browser", async () => {
   const program = await run.openProgram();
   await signIn(run, program, "Olivia Hart");
-  await program.page.screenshot({ path: "/tmp/lab/steel.png" });
   await program.quit();
 });

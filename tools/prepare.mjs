@@ -20,6 +20,8 @@ const run = (command, words) =>
 /** Debian's packages, each with a file that it brings: the command's name, or the whole path. */
 const systemPackages = {
   chromium: "chromium",
+  // Where the kernel gives users no namespaces of their own.
+  "chromium-sandbox": "/usr/lib/chromium/chrome-sandbox",
   xvfb: "Xvfb",
   openbox: "openbox",
   "dbus-daemon": "dbus-daemon",

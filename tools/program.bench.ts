@@ -1,6 +1,6 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
-import { cpSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { cpSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { text } from "node:stream/consumers";
 import { gzipSync } from "node:zlib";
@@ -9,7 +9,7 @@ import { type Run, startRun } from "./run/startRun";
 
 /** What a person waits for when the program starts. */
 export default async function measureProgram() {
-  const run = await startRun({ name: `bench-${process.pid}`, hasOwnDisplay: true });
+  const run = await startRun({ name: `bench-${process.pid}`, isTemporary: true, hasOwnDisplay: true });
   try {
     const [program = "", ...switches] = run.programArguments;
     const emptyProgram = join(run.folder, "empty");
@@ -32,7 +32,6 @@ export default async function measureProgram() {
     ];
   } finally {
     await run.stop();
-    rmSync(run.folder, { recursive: true, force: true });
   }
 }
 

@@ -1,7 +1,8 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
-import { openSync, readFileSync, writeFileSync } from "node:fs";
+import { existsSync, openSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
+import { setTimeout } from "node:timers/promises";
 import { parseArgs } from "node:util";
 import { findChromium, quietSwitches } from "./chromium";
 import { tryLock } from "./lock.mjs";
@@ -13,8 +14,7 @@ import { type Run, startRun } from "./run/startRun";
 const { values } = parseArgs({
   options: { dev: { type: "boolean", default: false }, "page-only": { type: "boolean", default: false } },
 });
-const hasDisplay = Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
-const opensWindow = hasDisplay && !values["page-only"];
+const opensWindow = Boolean(process.env.DISPLAY) && !values["page-only"];
 const name = values["page-only"] ? "page" : "default";
 
 const runFile = (file: string) => join(import.meta.dirname, "../.run", name, file);
@@ -22,30 +22,29 @@ const runFile = (file: string) => join(import.meta.dirname, "../.run", name, fil
 const recordFile = runFile("running.json");
 
 if (!tryLock(`run ${name}`)) {
+  while (!existsSync(recordFile)) await setTimeout(100);
   const { pid, words } = JSON.parse(readFileSync(recordFile, "utf8"));
   process.kill(pid, "SIGUSR2");
   console.log(`Velquora runs already.\n${words}`);
   process.exit();
 }
+rmSync(recordFile, { force: true });
 
 const run = await startRun({ name, needsBuiltPage: !values.dev });
-for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.once(signal, () => void stop());
-
 const sources = values.dev ? await servePageSources(run, { isSecure: !opensWindow }) : undefined;
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.once(signal, () => void stop());
+// The program brings its window forward when it is started again.
+process.on("SIGUSR2", () => opensWindow && openProgram(run, sources));
+
 const words = opensWindow ? describeWindow(run) : describeAddress(sources ?? run.platform.secureOrigin);
 writeFileSync(recordFile, JSON.stringify({ pid: process.pid, words }));
 console.log(words);
 
 if (opensWindow) {
   registerBrowserForRoot(run);
-  const program = openProgram(run, sources);
-  // The program itself brings its window forward when it is started again.
-  process.on("SIGUSR2", () => void openProgram(run, sources));
-  const [status] = await once(program, "exit");
+  const [status] = await once(openProgram(run, sources), "exit");
   if (status) console.error(`The program ended with status ${status}. Its last words are in ${runFile("output.log")}`);
   await stop(status);
-} else {
-  process.on("SIGUSR2", () => {});
 }
 
 async function stop(status = 0) {
@@ -57,7 +56,12 @@ function openProgram({ folder, env, programArguments }: Run, developmentPage?: s
   // Beside the program's own log, this has the words of the shell and of Chromium.
   const output = openSync(join(folder, "output.log"), "a");
   return spawn(findElectron(), programArguments, {
-    env: { ...env, VELQUORA_DEVELOPMENT_PAGE: developmentPage },
+    env: {
+      ...env,
+      VELQUORA_DEVELOPMENT_PAGE: developmentPage,
+      // Notifications belong on the person's desktop, which the run's own session bus doesn't reach.
+      VELQUORA_NOTIFICATION_BUS: process.env.DBUS_SESSION_BUS_ADDRESS,
+    },
     stdio: ["ignore", output, output],
   });
 }

@@ -1,4 +1,3 @@
-import { rmSync } from "node:fs";
 import { findElectron } from "@tools/run/findElectron";
 import { type Run, startRun } from "@tools/run/startRun";
 import { _electron, type ElectronApplication, type Page } from "playwright-core";
@@ -23,15 +22,11 @@ export interface TestProgram {
 /** A run of a test's own: display, keyring, home, platform. Stopping it leaves nothing behind. */
 export async function startTestRun(): Promise<TestRun> {
   findElectron();
-  const run = await startRun({ name: `test-${process.pid}-${Date.now()}`, hasOwnDisplay: true });
+  const run = await startRun({ name: `test-${process.pid}-${Date.now()}`, isTemporary: true, hasOwnDisplay: true });
   return {
     ...run,
     browser: createSystemBrowser(run),
     openProgram: () => openProgram(run),
-    async stop() {
-      await run.stop();
-      rmSync(run.folder, { recursive: true, force: true });
-    },
   };
 }
 

@@ -40,8 +40,12 @@ export function pageSettings(host: string, keys: PlatformKeys, identity: Identit
     AGENT_MAIL_DOMAIN: "agents.velquora.example",
     WEB_APP_HOST: host,
     HELP_PAGES_ENDPOINT: `https://${host}${basePaths.helpPages}`,
+    DOCUMENTATION_URL: `https://${host}${basePaths.helpPages}`,
     RELEASE_NOTES_URL: `https://${host}${basePaths.releaseNotes}`,
     CONFIRMATION_LINK_KEY: keys.confirmationLinkKey,
+    BASE_QA_MODEL: "base-qa",
+    BASE_NLP_MODEL: "base-nlp",
+    BASE_GN_MODEL: "base-gn",
   };
   return { environment, hosts };
 }

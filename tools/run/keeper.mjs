@@ -5,7 +5,8 @@ import { setTimeout } from "node:timers/promises";
  * Ends every process of a run when the run's own process has gone, whichever way it went: its end of our standard input
  * closes then. The processes of a run are known by a mark in their environment, which their children inherit.
  */
-const [, , mark, socketFolder] = process.argv;
+const [, , folder, ...leftovers] = process.argv;
+const mark = `VELQUORA_RUN=${folder}`;
 
 /** Programs that lose these abort instead of ending in good order. */
 const isService = (id) => /^(Xvfb|dbus-daemon|gnome-keyring)/.test(readFileSync(`/proc/${id}/comm`, "latin1"));
@@ -42,6 +43,6 @@ process.stdin.resume().on("close", async () => {
   }
   signal(processesOfRun({ services: false }), "SIGKILL");
   signal(processesOfRun({ services: true }), "SIGKILL");
-  rmSync(socketFolder, { recursive: true, force: true });
+  for (const leftover of leftovers) rmSync(leftover, { recursive: true, force: true });
   process.exit();
 });

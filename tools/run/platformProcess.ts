@@ -9,16 +9,12 @@ const root = join(import.meta.dirname, "../..");
 
 export type PlatformAddresses = Omit<Platform, "close">;
 
-export interface PlatformProcess extends PlatformAddresses {
-  stop(): Promise<void>;
-}
-
 /** The stand-in for the hosted platform, with its data in the run folder. It answers when this returns. */
 export async function startPlatformProcess(
   folder: string,
   env: NodeJS.ProcessEnv,
   pageFolder: string,
-): Promise<PlatformProcess> {
+): Promise<PlatformAddresses> {
   const logFile = join(folder, "platform.log");
   const words = ["--data", join(folder, "platform"), "--page", pageFolder];
   const platform = spawn(process.execPath, ["--import", "tsx", join(root, "platform/main.ts"), ...words], {
@@ -31,11 +27,5 @@ export async function startPlatformProcess(
     once(createInterface(platform.stdout), "line"),
     once(platform, "exit").then(() => Promise.reject(new Error(`The platform ended:\n${readFileSync(logFile)}`))),
   ]);
-  return {
-    ...(JSON.parse(line) as PlatformAddresses),
-    async stop() {
-      if (platform.exitCode !== null || !platform.kill()) return;
-      await once(platform, "exit");
-    },
-  };
+  return JSON.parse(line);
 }

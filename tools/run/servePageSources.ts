@@ -21,7 +21,8 @@ export async function servePageSources({ folder, platform }: Run, { isSecure = f
         name: "page-settings",
         configureServer: ({ middlewares }) => {
           middlewares.use("/settings.js", (_request, response) => {
-            response.setHeader("Content-Type", "text/javascript").end(pageSettingsScript(platform));
+            response.setHeader("Content-Type", "text/javascript");
+            response.end(pageSettingsScript(platform));
           });
         },
       },

@@ -39,18 +39,16 @@ export class Browser {
     profileFolder: string,
     switches: string[],
     private readonly binary = findChromium(),
-    private readonly commonArguments = [...quietSwitches, `--user-data-dir=${profileFolder}`],
+    private readonly commonArguments = [...quietSwitches, `--user-data-dir=${profileFolder}`, ...switches],
   ) {
     const preferencesFile = join(profileFolder, "Default/Preferences");
     if (!existsSync(preferencesFile)) {
       mkdirSync(join(profileFolder, "Default"), { recursive: true });
       writeFileSync(preferencesFile, JSON.stringify(preferences));
     }
-    this.process = spawn(
-      this.binary,
-      [...this.commonArguments, ...switches, "--remote-debugging-pipe", "--no-startup-window"],
-      { stdio: ["ignore", "inherit", "inherit", "pipe", "pipe"] },
-    );
+    this.process = spawn(this.binary, [...this.commonArguments, "--remote-debugging-pipe", "--no-startup-window"], {
+      stdio: ["ignore", "inherit", "inherit", "pipe", "pipe"],
+    });
     this.exited = new Promise((resolve) => this.process.once("exit", () => resolve()));
     // One that finds nobody to ask any more would become a browser itself.
     void this.exited.then(() => this.openers.forEach((opener) => void opener.kill("SIGKILL")));
@@ -78,6 +76,7 @@ export class Browser {
   private openTarget(url: string): Promise<string> {
     const { browser } = this.connection;
     return new Promise((resolve, reject) => {
+      if (!this.isRunning) throw new Error("The browser has ended");
       const recognise = ({ targetInfo }: { targetInfo: { type: string; url: string; targetId: string } }) => {
         if (targetInfo.type !== "page" || targetInfo.url !== url) return;
         browser.off("Target.targetCreated", recognise).off("Target.targetInfoChanged", recognise);
@@ -91,8 +90,12 @@ export class Browser {
     });
   }
 
+  private get isRunning() {
+    return this.process.exitCode === null && this.process.signalCode === null;
+  }
+
   async stop(): Promise<void> {
-    if (this.process.exitCode !== null || this.process.signalCode !== null) return;
+    if (!this.isRunning) return;
     this.connection.browser.send("Browser.close").catch(() => {});
     const timer = setTimeout(() => this.process.kill("SIGKILL"), 3000);
     await this.exited;

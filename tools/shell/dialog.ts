@@ -35,7 +35,7 @@ async function askMessage({ title = "", message, detail = "", buttons = ["OK"], 
       `<button onclick="answer('${index}')" ${index === defaultId ? "autofocus" : ""}>${escapeHtml(label)}</button>`,
   );
   const text = `<h1>${escapeHtml(message)}</h1><p class="detail">${escapeHtml(detail)}</p>`;
-  const answer = await ask(title, 220, `${text}<footer>${choices.join("")}</footer>`);
+  const answer = await ask(title, 180, `${text}<footer>${choices.join("")}</footer>`);
   return { response: answer === null ? cancelId : Number(answer), checkboxChecked: false };
 }
 

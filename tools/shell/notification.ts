@@ -17,7 +17,9 @@ export class Notification extends EventEmitter implements Pick<ElectronNotificat
 
   show() {
     const words = [`--app-name=${getName()}`, "--wait", "--action=default=Open", "--", this.title, this.body];
-    const command = spawn("notify-send", words, { stdio: ["ignore", "pipe", "pipe"] });
+    const { VELQUORA_NOTIFICATION_BUS: bus = process.env.DBUS_SESSION_BUS_ADDRESS } = process.env;
+    const env = { ...process.env, DBUS_SESSION_BUS_ADDRESS: bus };
+    const command = spawn("notify-send", words, { env, stdio: ["ignore", "pipe", "pipe"] });
     let problem = "";
     command.stderr.on("data", (text) => {
       problem += text;

@@ -16,7 +16,7 @@ const style = `
   body { margin: 0; padding: 20px; box-sizing: border-box; height: 100vh; display: flex; flex-direction: column; gap: 8px }
   h1 { font-size: 15px; margin: 0 } p { margin: 0 } .detail, .problem { opacity: .8 } .problem { color: #d33 }
   label { display: grid; gap: 4px } input, button { font: inherit; padding: 6px 12px; border-radius: 6px; border: 1px solid #8886 }
-  footer { margin-top: auto; display: flex; justify-content: flex-end; gap: 8px }
+  form { display: contents } footer { margin-top: auto; display: flex; justify-content: flex-end; gap: 8px }
   .menu { padding: 8px; gap: 2px } .menu button { border: 0; background: none; text-align: left }
   .menu button:hover, .menu button:focus-visible { background: #8883 } .menu hr { width: 100%; border: 0; border-top: 1px solid #8886 }`;
 

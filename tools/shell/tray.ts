@@ -52,7 +52,7 @@ export class Tray extends EventEmitter implements Implemented {
     const close = await openSmallWindow({
       title: `${this.toolTip} (tray)`,
       width: 220,
-      height: 60 + 36 * items.length,
+      height: 35 + 36 * items.length,
       place: "corner",
       body: `<body class="menu" role="menu">${icon}${entries.join("")}`,
       onAnswer: (index) => items[Number(index)]?.click?.(undefined as never, undefined, undefined as never),
