@@ -42,8 +42,8 @@ export function AppRoot() {
     globalThis.desktopBridge?.on("app-path", (folder) => desktopAppPath(folder));
     globalThis.desktopBridge?.getPath();
     // They arrive while the session is being checked.
-    void import("./AppContainer");
-    void import("./AppRoutes");
+    AppContainer.preload();
+    AppRoutes.preload();
   }, []);
   return (
     <AppRootContext value={rootContext}>

@@ -40,7 +40,7 @@ export function AppRoutes({ currentView, setCurrentView }: AppRoutesProps) {
           </Route>
           <Route path={routes.workspaces} component={screens.WorkspacesContainer} />
           <SettingsRouteGuard path={routes.settings} component={screens.SettingsScreen} />
-          {["/", "/signUp", "/google_signup", "/code_confirmation/:token?"].map((path) => (
+          {["/", "/signUp", "/google_signup", "/code_confirmation/*"].map((path) => (
             <Route key={path} path={path}>
               {currentView !== "auth" && <Redirect to={routes.workspaces} />}
             </Route>

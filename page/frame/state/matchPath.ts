@@ -14,7 +14,9 @@ export function parsePattern(path: string) {
   let parsed = parsedPatterns.get(path);
   if (!parsed) {
     const keys = [...path.matchAll(segment)].map(([, key = ""]) => key);
-    const source = path.replace(segment, (_, _key, isOptional) => (isOptional ? "(?:/([^/]+))?" : "/([^/]+)"));
+    const source = path
+      .replace(segment, (_, _key, isOptional) => (isOptional ? "(?:/([^/]+))?" : "/([^/]+)"))
+      .replace(/\/\*$/, "(?:/.*)?");
     // The router names a route without a pattern "*".
     parsed = { keys, pattern: path === "*" ? /^/ : new RegExp(`^${source}/?$`, "i") };
     parsedPatterns.set(path, parsed);
@@ -22,7 +24,7 @@ export function parsePattern(path: string) {
   return parsed;
 }
 
-/** Matches the path of an address exactly: `:name` is one segment, `:name?` one that may be missing. */
+/** Matches the path of an address exactly: `:name` is one segment, `:name?` one that may be missing, a last `*` anything. */
 export function matchPath(url: string, path: string): RouteMatch | null {
   const { keys, pattern } = parsePattern(path);
   const found = pattern.exec(url);
