@@ -24,8 +24,11 @@ async function openPreview(name: keyof typeof previewPages, code: string) {
     "allow-scripts allow-forms allow-modals allow-popups allow-pointer-lock allow-downloads",
   );
   frame.style.cssText = "position: fixed; inset: 0; width: 100%; height: 100%; border: 0";
-  frame.srcdoc = previewPages[name](code);
-  preview.document.title = /<title>([^<]*)/.exec(frame.srcdoc)?.[1] ?? "Preview";
+  const html = previewPages[name](code);
+  // A document of the page's own folder: only there does the desktop shell let foreign scripts run.
+  frame.src = new URL("/preview.html", location.href).href;
+  frame.addEventListener("load", () => frame.contentWindow?.postMessage(html, "*"), { once: true });
+  preview.document.title = /<title>([^<]*)/.exec(html)?.[1] ?? "Preview";
   preview.document.body.replaceChildren(frame);
 }
 

@@ -33,6 +33,8 @@ export interface HostSettings {
   AGENT_MAIL_DOMAIN: string;
   /** The platform's web application, to which answers link. */
   WEB_APP_HOST: string;
+  /** The same of the staging build, where there is one. */
+  WEB_APP_DEVELOPMENT_HOST?: string;
   /** The service of the help pages. */
   HELP_PAGES_ENDPOINT: string;
   /** The start page of the public documentation. */

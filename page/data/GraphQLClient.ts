@@ -1,4 +1,5 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { Auth } from "@page/auth/Auth";
 import { getCurrentIdToken } from "@page/auth/session";
 import { generateRowId } from "@page/frame/state/generateRowId";
 import { EnvironmentConfig } from "./EnvironmentConfig";
@@ -39,20 +40,35 @@ function secureHostOf(address: string) {
   return host;
 }
 
-/** Runs a query or mutation. Rejects when the platform answers with errors, even when data comes with them. */
+/**
+ * Runs a query or mutation. Rejects when the platform answers with errors, even when data comes with them. It is sent
+ * once: when an answer is lost, nobody knows whether the platform has done the work.
+ */
 export async function makeGraphQLRequest<Data>(operation: GraphQLOperation): Promise<GraphQLResponse<Data>> {
   if (!operation?.query) throw new Error("Invalid GraphQL operation provided.");
-  const response = isDesktopShell ? await postOperation(operation) : await runInCloudClient(operation);
-  return response as GraphQLResponse<Data>;
+  return postOperation(operation, await (isDesktopShell ? desktopToken() : cloudToken()));
 }
 
-async function postOperation(operation: GraphQLOperation) {
+async function desktopToken() {
   console.debug("GraphQL request sent directly from the desktop shell");
   const idToken = await getCurrentIdToken();
-  if (!idToken) {
-    console.error("GraphQL request without a valid ID token");
-    throw new Error("User not authenticated or session expired.");
+  if (idToken) return idToken;
+  console.error("GraphQL request without a valid ID token");
+  throw signedOut();
+}
+
+async function cloudToken() {
+  try {
+    const { idToken } = await Auth.currentSession();
+    return idToken.jwtToken;
+  } catch (error) {
+    console.error("GraphQL request without a session:", error);
+    const isSignedOut = error instanceof Error && error.message.includes("No current user");
+    throw isSignedOut ? new Error("User not authenticated.") : error;
   }
+}
+
+async function postOperation(operation: GraphQLOperation, idToken: string) {
   if (!EnvironmentConfig.GRAPHQL_ENDPOINT) {
     console.error("GraphQL request without an endpoint");
     throw new Error("API endpoint configuration error.");
@@ -66,24 +82,11 @@ async function postOperation(operation: GraphQLOperation) {
     const result = await response.json();
     if (response.ok && !result?.errors) return result;
     console.error("GraphQL errors:", result?.errors ?? `HTTP Status ${response.status}`);
-    throw new Error(result?.errors?.[0]?.message ?? `Request failed with status ${response.status}`);
+    const unexplained = isDesktopShell ? `Request failed with status ${response.status}` : "GraphQL request failed";
+    throw new Error(result?.errors?.[0]?.message ?? unexplained);
   } catch (error) {
     console.error("GraphQL fetch error:", error);
     throw error;
-  }
-}
-
-async function runInCloudClient(operation: GraphQLOperation) {
-  try {
-    const { runGraphQL } = await import("@page/auth/cloudIdentity");
-    const result = await runGraphQL(operation);
-    if (result.errors) throw new Error(result.errors[0]?.message ?? "GraphQL request failed");
-    return result;
-  } catch (error) {
-    console.error("GraphQL request error:", error);
-    // The cloud client says it in two ways.
-    const isSignedOut = error instanceof Error && /No current user|No federated jwt/.test(error.message);
-    throw isSignedOut ? new Error("User not authenticated.") : error;
   }
 }
 

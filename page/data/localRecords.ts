@@ -30,6 +30,9 @@ export async function findRecords<R extends Saved>(recordClass: RecordClass<R>, 
     .map((values) => new recordClass(values));
 }
 
+export const deleteRecords = () =>
+  Promise.all(offlineTypes.map((type) => inStore(type, "readwrite", (store) => store.clear())));
+
 async function inStore<Result>(
   type: string,
   mode: IDBTransactionMode,

@@ -1,7 +1,10 @@
+import { setPlatformHosts } from "@kit/text/platformHosts";
+import { HostConfig } from "@page/data/EnvironmentConfig";
 import { createRoot } from "react-dom/client";
 import { AppRoot } from "./AppRoot";
 
 export function PageEntry(element: Element | null) {
   if (!element) throw new Error("The document has no root element");
+  setPlatformHosts([HostConfig.WEB_APP_HOST, HostConfig.WEB_APP_DEVELOPMENT_HOST ?? ""]);
   createRoot(element).render(<AppRoot />);
 }

@@ -1,3 +1,5 @@
+import { foreignHttpClient } from "../HttpClient";
+import { secureAPI } from "../secureAPI";
 import { askAsUser } from "./platformRest";
 
 export interface FileCall {
@@ -28,4 +30,7 @@ export const DocumentFilesService = {
       logId,
       context,
     }),
+
+  /** Sends a record to a presigned address, which is its own permission: no session goes with it. */
+  bulkImportFileUpload: (url: string, body: unknown) => secureAPI(foreignHttpClient, "PUT", url, null, body),
 };

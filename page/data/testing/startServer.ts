@@ -14,24 +14,30 @@ export interface ToldReply {
   headers?: Record<string, string>;
 }
 
+/** Null loses the connection in place of an answer. */
+type Answer = ToldReply | ((request: ReceivedRequest) => Promise<ToldReply | null>);
+
 /** A server that answers what a test tells it and remembers what it was asked. */
 export async function startServer() {
   const requests: ReceivedRequest[] = [];
-  const told: { reply: ToldReply } = { reply: {} };
+  const told: { answer: Answer } = { answer: {} };
   const server = createServer(async (request, response) => {
     let body = "";
     for await (const part of request) body += part;
-    requests.push({ method: request.method, url: request.url, headers: request.headers, body });
-    response.writeHead(told.reply.status ?? 200, told.reply.headers).end(told.reply.body);
+    const received = { method: request.method, url: request.url, headers: request.headers, body };
+    requests.push(received);
+    const reply = typeof told.answer === "function" ? await told.answer(received) : told.answer;
+    if (reply) response.writeHead(reply.status ?? 200, reply.headers).end(reply.body);
+    else request.socket.destroy();
   });
   await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
   return {
     address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
     server,
     requests,
-    answer: (reply: ToldReply) => {
+    answer: (answer: Answer) => {
       requests.length = 0;
-      told.reply = reply;
+      told.answer = answer;
     },
     close: () => {
       server.closeAllConnections();

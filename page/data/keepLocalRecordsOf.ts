@@ -1,0 +1,16 @@
+const ownerKey = "localRecordsOwner";
+
+/**
+ * To be called with each sign-in. What somebody has made without a connection stays on this machine for the same
+ * person; the sign-in of another one deletes it.
+ */
+export async function keepLocalRecordsOf(person: string) {
+  const owner = localStorage.getItem(ownerKey);
+  if (owner === person) return;
+  try {
+    if (owner) await (await import("./localRecords")).deleteRecords();
+    localStorage.setItem(ownerKey, person);
+  } catch (error) {
+    console.error("Error deleting the records of another user:", error);
+  }
+}
