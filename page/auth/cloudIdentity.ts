@@ -1,6 +1,5 @@
 import type { UserClaims } from "@app/bridge/channels";
 import { Amplify, type ResourcesConfig } from "aws-amplify";
-import { generateClient } from "aws-amplify/api";
 import * as client from "aws-amplify/auth";
 import { cognitoUserPoolsTokenProvider } from "aws-amplify/auth/cognito";
 import { Hub } from "aws-amplify/utils";
@@ -152,19 +151,4 @@ export const setPreferredMFA = (method: "TOTP" | "NOMFA") =>
 export async function getPreferredMFA() {
   const { preferred } = await client.fetchMFAPreference();
   return preferred === "TOTP" ? "SOFTWARE_TOKEN_MFA" : "NOMFA";
-}
-
-const graphQLClient = generateClient();
-
-/** The platform's answer, its errors included. */
-export async function runGraphQL(operation: { query: string; variables?: Record<string, unknown> }) {
-  try {
-    return (await graphQLClient.graphql(operation)) as { data: unknown; errors?: { message: string }[] };
-  } catch (failure) {
-    // The client throws an answer that holds errors.
-    if (failure && typeof failure === "object" && "errors" in failure) {
-      return failure as { data: unknown; errors: { message: string }[] };
-    }
-    throw failure;
-  }
 }

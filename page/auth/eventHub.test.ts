@@ -31,5 +31,9 @@ it("announces once that the newest token has expired", () => {
   expect(listener).not.toHaveBeenCalled();
   vi.advanceTimersByTime(10_000);
   expect(listener.mock.calls).toEqual([[{ event: "tokenExpired" }]]);
+
+  watchExpiry(token(-3600));
+  vi.advanceTimersByTime(9_000);
+  expect(listener).toHaveBeenCalledOnce();
   stop();
 });

@@ -14,6 +14,7 @@ it("keeps a person's record when the sign-in is read again, and nothing of it fo
   const signIn = { username: subjectOf("mia@northwind.example"), user_email: "mia@northwind.example" };
   expect(result.current.user).toMatchObject({ ...signIn, user_email_verified: true });
   expect(result.current.user).not.toHaveProperty("userNickname");
+  expect(localStorage.getItem("localRecordsOwner")).toBe(signIn.username);
 
   const record = { id: "U1", username: "Mia Okafor", cognitoUsername: signIn.username, theme: "dark" };
   act(() => result.current.updateUser((newest) => ({ ...newest, ...record })));
@@ -21,6 +22,8 @@ it("keeps a person's record when the sign-in is read again, and nothing of it fo
   await act(() => result.current.fetchUser());
   expect(result.current.user).toBe(merged);
 
+  // There are no local records here that could be deleted.
+  localStorage.removeItem("localRecordsOwner");
   await signInAs("olivia");
   await act(() => result.current.fetchUser());
   expect(result.current.user.username).toBe(subjectOf("olivia@northwind.example"));

@@ -1,4 +1,5 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { keepLocalRecordsOf } from "@page/data/keepLocalRecordsOf";
 import type { User } from "@page/data/model/users";
 import {
   createContext,
@@ -56,6 +57,7 @@ export function UserProvider({ children, onUserSessionAuthenticated }: UserProvi
     const signIn = await (isDesktopShell ? readClaims() : readCloudUser());
     onUserSessionAuthenticated?.(signIn?.source ?? null);
     if (!signIn) return console.warn("fetchUser: No authenticated user claims found.");
+    if (signIn.values.username) void keepLocalRecordsOf(signIn.values.username);
     // Open documents reconnect when the id or the name goes away, so a record of the same person stays.
     updateUser((held) => (held.id && held.cognitoUsername === signIn.values.username ? held : signIn.values));
   }, [onUserSessionAuthenticated]);

@@ -1,5 +1,8 @@
 import { announce } from "./eventHub";
 
+/** With a wrong clock the newest token may look expired. Whoever then asks for another one must not do so without end. */
+const shortestPauseMs = 10_000;
+
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** To be told of each ID token that the session hands out. Announces when the newest one has expired. */
@@ -7,7 +10,8 @@ export function watchExpiry(idToken: string) {
   const expiresAtSeconds = readExpiry(idToken);
   if (!expiresAtSeconds) return;
   clearTimeout(timer);
-  timer = setTimeout(() => announce("auth", { event: "tokenExpired" }), expiresAtSeconds * 1000 - Date.now());
+  const remainingMs = expiresAtSeconds * 1000 - Date.now();
+  timer = setTimeout(() => announce("auth", { event: "tokenExpired" }), Math.max(remainingMs, shortestPauseMs));
 }
 
 function readExpiry(idToken: string): number | undefined {
