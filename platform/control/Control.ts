@@ -15,7 +15,7 @@ export interface Disturbance {
    * operation itself.
    */
   effect?: "fail" | "refuse" | "expire" | "drop" | "reply" | "conflict" | (string & {});
-  reply?: { status?: number; json: unknown };
+  reply?: { status?: number; json?: unknown; html?: string };
   /** For words of an operation's own, such as a lifetime in seconds. */
   value?: unknown;
   /** How many calls it meets; all until the reset when absent. */

@@ -25,8 +25,8 @@ function readDisturbance(value: Record<string, unknown>): Disturbance {
           ? "times must be a number"
           : !isAbsentOr(effect, "string")
             ? "effect must be a word"
-            : effect === "reply" && !(reply && typeof reply === "object" && "json" in reply)
-              ? "reply must be { status, json }"
+            : effect === "reply" && !(reply && typeof reply === "object" && ("json" in reply || "html" in reply))
+              ? "reply must be { status, json } or { status, html }"
               : undefined;
   if (wrong) throw new RequestError(400, wrong);
   return value as unknown as Disturbance;

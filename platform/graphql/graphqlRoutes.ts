@@ -1,4 +1,5 @@
 import { basePaths, type PlatformContext } from "../context";
+import { ToldAnswer } from "../control/Control";
 import { RequestError, type Routes } from "../http";
 import { describeError, type GraphQLService } from "./createGraphQL";
 import { refusal } from "./createOperations";
@@ -19,6 +20,7 @@ export const graphqlRoutes = (
       }
       return { json: await graphql.answer(request, caller) };
     } catch (error) {
+      if (error instanceof ToldAnswer) throw error;
       if (error instanceof RequestError) {
         const errorType = error.status === 401 ? "UnauthorizedException" : "RequestFailed";
         return { status: error.status, json: { errors: [{ errorType, message: error.message }] } };

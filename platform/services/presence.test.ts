@@ -31,12 +31,14 @@ it.each([["polling"], ["websocket"]])("tells who is in a workspace, over %s", as
   const elsewhere = join("Noah", "another room");
   const ines = join("Ines", room);
   await vi.waitFor(() => expect(mia.events.at(-1)).toEqual(["user-joined", { id: ines.socket.id, username: "Ines" }]));
-  expect(ines.events[0]).toMatchObject(["init", { users: [{ username: "Mia" }, { username: "Ines" }] }]);
+  await vi.waitFor(() =>
+    expect(ines.events[0]).toMatchObject(["init", { users: [{ username: "Mia" }, { username: "Ines" }] }]),
+  );
 
   const { id } = ines.socket;
   ines.socket.close();
   await vi.waitFor(() => expect(mia.events.at(-1)).toMatchObject(["user-left", { id }]));
-  expect(elsewhere.events).toHaveLength(1);
+  await vi.waitFor(() => expect(elsewhere.events).toHaveLength(1));
 });
 
 it.each(["/socket.io/?EIO=4&transport=websocket", "/sync"])("survives broken frames at %s", async (path) => {

@@ -32,8 +32,7 @@ export function workspaceRoutes({ records, keyValueStore }: PlatformContext, { s
 
     "POST /secrets/store": session(async (input) => {
       const name = requiredText(input, "passwordSecretName");
-      // That there is a secret is all that this platform needs to know.
-      requiredText(input, "passwordSecretValue");
+      // That there is a secret is all that this platform needs to know; some records have an empty one.
       await secrets.set(name, new Date().toISOString());
       return { status: "Success", name };
     }),
