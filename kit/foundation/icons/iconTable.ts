@@ -1,6 +1,6 @@
 /**
  * The glyph behind each icon key, by its name in the glyph set. Keys in one line show the same glyph.
- * After a change run `npx tsx tools/icons.ts`: it draws the sprite that AppIcon refers to.
+ * After a change run `npm run icons`: it draws the sprite that AppIcon refers to.
  */
 export const iconTable = {
   // Window and frame controls
