@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, test } from "vitest";
+import { afterAll, beforeAll, expect, test } from "vitest";
 import { signIn } from "./harness/signIn";
 import { startTestRun, type TestRun } from "./harness/startTestRun";
 
@@ -8,8 +8,28 @@ beforeAll(async () => {
 });
 afterAll(() => run?.stop());
 
-test("a person signs in through the system browser", async () => {
+test("a person signs in, enters a workspace, asks an agent and watches the answer arrive", async () => {
   const program = await run.openProgram();
+  const { page } = program;
   await signIn(run, program, "Olivia Hart");
+
+  // The whole card is one button, which lies over its title.
+  await page.getByText("Northwind Support").click({ force: true });
+  await page.getByRole("treeitem", { name: "Service desk" }).click();
+  // Chats lie under their days, the newest first.
+  await page
+    .getByRole("treeitem", { name: /^\d+ \w+ \d+/ })
+    .first()
+    .click();
+  await page.getByRole("treeitem", { name: "Delivery to Switzerland" }).click();
+
+  await page.getByPlaceholder("Ask me anything").fill("Where is my parcel? Answer slowly.");
+  await page.keyboard.press("Enter");
+  await page.getByText("Once the tracking has").waitFor();
+  const lastWords = page.getByText("You find this in Delivery.");
+  expect(await lastWords.count()).toBe(0);
+  await lastWords.waitFor();
+  // What to ask next is offered once the answer has ended.
+  await page.getByText("What does shipping cost?").waitFor();
   await program.quit();
 });
