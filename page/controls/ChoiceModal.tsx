@@ -1,6 +1,5 @@
 import { AppChoice } from "@kit/display/AppChoice";
 import { AppModal } from "@kit/display/AppModal";
-import type { KeyboardEvent } from "react";
 import { ActionButton } from "./ActionButton";
 
 export interface ChoiceModalProps {
@@ -34,14 +33,8 @@ export function ChoiceModal({ showChoice, setShowChoice, ...choice }: ChoiceModa
       rightIconStyle={{ top: -17, right: -13 }}
       modalStyle={{ maxWidth: "min(600px, 95%)", maxHeight: "80%", margin: "auto", borderRadius: 20 }}
       modalInnerContentStyle={{ padding: "20px 50px" }}
-      onKeyDownCapture={keepEscape}
     >
       <AppChoice {...choice} AppChoiceButton={ActionButton} wrapperStyle={{ alignSelf: "center", maxWidth: 600 }} />
     </AppModal>
   );
-}
-
-/** Further up the key would close the half-written form about which this dialog asks. */
-function keepEscape(event: KeyboardEvent) {
-  if (event.key === "Escape") event.stopPropagation();
 }

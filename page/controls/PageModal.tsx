@@ -2,7 +2,7 @@ import { AppModal, type AppModalProps } from "@kit/display/AppModal";
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { isLargeScreen, isMobileScreen } from "@page/frame/state/appValues";
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useId } from "react";
 
 export interface PageModalProps extends AppModalProps {
   isModalOpen?: boolean;
@@ -26,11 +26,13 @@ export function PageModal({
 }: PageModalProps) {
   const isLarge = useObservable(isLargeScreen);
   const isMobile = useObservable(isMobileScreen);
-  useEscape(closeModal);
+  const ownId = useId();
+  useEscape({ isOpen: isModalOpen, windowId: rest.id ?? ownId, onEscape: closeModal });
   return (
     // Around the modal, so that a toast outlives the form that closes with it.
     <ToastProvider>
       <AppModal
+        id={ownId}
         isModalVisible={isModalOpen}
         closeModal={closeModal ?? (() => setIsModalOpen(false))}
         modalTitle={modalTitle}
@@ -60,10 +62,13 @@ export function PageModal({
   );
 }
 
-function useEscape(onEscape?: () => void) {
+function useEscape({ isOpen, windowId, onEscape }: { isOpen: boolean; windowId: string; onEscape?: () => void }) {
   const handleKey = useEffectEvent((event: KeyboardEvent) => {
     // Editors and fields that use the key themselves mark the event.
-    if (event.key === "Escape" && !event.isComposing && !event.defaultPrevented) onEscape?.();
+    if (event.key !== "Escape" || event.isComposing || event.defaultPrevented) return;
+    // A window that opened over a half-written form is left alone.
+    if (isOpen && frontWindow(event.target as Element)?.id !== windowId) return;
+    onEscape?.();
   });
   useEffect(() => {
     const listener = (event: KeyboardEvent) => handleKey(event);
@@ -71,3 +76,7 @@ function useEscape(onEscape?: () => void) {
     return () => document.body.removeEventListener("keydown", listener);
   }, []);
 }
+
+/** The window that has the keyboard; the last to open when a pressed control took the focus away with it. */
+const frontWindow = (focused: Element) =>
+  focused.closest("[role=dialog]") ?? [...document.querySelectorAll("[role=dialog]")].at(-1);

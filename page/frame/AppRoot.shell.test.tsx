@@ -1,10 +1,15 @@
 import type { DesktopMessages, UserClaims } from "@app/bridge/channels";
 import { createDesktopBridge } from "@app/bridge/desktopBridge";
+import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
 import { signInAs } from "@page/data/testing/signInAs";
+import { controlClient } from "@platform/control/controlClient";
 import { seededPeople } from "@platform/seed/people";
-import { act, render, screen } from "@testing-library/react";
+import { act, fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { AppRoot } from "./AppRoot";
+import { appHistory } from "./state/Routing";
+
+const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
 
 type Listener = (event: unknown, ...values: unknown[]) => void;
 const listeners = new Map<string, Set<Listener>>();
@@ -78,6 +83,21 @@ it("signs in through the browser, also after a failure, and out again", async ()
   idToken = null;
   await tell("force-logout", "The session has ended");
   await signInButton();
+});
+
+it("takes the session up once the network is back, and leaves whoever is at work by then alone", async () => {
+  idToken = await signInAs("mia");
+  await platform.disturb("usersByOwner", { effect: "drop" });
+  render(<AppRoot />);
+  await signInButton();
+  await platform.reset("usersByOwner");
+  await act(async () => void window.dispatchEvent(new Event("online")));
+  await frame();
+
+  fireEvent.pointerDown(document.body);
+  await act(async () => appHistory.push("/profile/profile_settings"));
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  expect(location.pathname).toBe("/profile/profile_settings");
 });
 
 it("opens the browser again after a nonce mismatch", async () => {

@@ -3,6 +3,7 @@ import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import { notificationConfig } from "@kit/display/toast/toastSettings";
 import { AppProvider } from "@kit/foundation/appState";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { useObservable } from "@kit/foundation/ObservableValue";
 import { ThemeManager } from "@kit/foundation/theme/theme";
 import { registerTexts } from "@kit/text/translation";
 import { UserProvider } from "@page/auth/userContext";
@@ -86,8 +87,8 @@ function View(session: Session) {
     );
   }
 
-  const isSignedIn = currentView === "mainNav" && !!authUserSub && session.membershipsLoaded;
-  if (!isSignedIn) return <LoadingOverlay />;
+  if (currentView !== "mainNav" || !authUserSub) return <LoadingOverlay />;
+  if (!session.membershipsLoaded) return <Start />;
   return (
     <Suspense fallback={<LoadingOverlay />}>
       {isLoading && <LoadingOverlay />}
@@ -104,3 +105,13 @@ function View(session: Session) {
     </Suspense>
   );
 }
+
+/** Until the user's workspaces are known. No work can be lost here yet, so the network is followed. */
+const Start = () =>
+  useObservable(isConnectedToCloud) ? (
+    <LoadingOverlay />
+  ) : (
+    <Suspense fallback={<LoadingOverlay />}>
+      <OfflineChat />
+    </Suspense>
+  );

@@ -2,6 +2,7 @@ import type { UserType } from "@page/data/model/enumerations";
 import type { Workspace } from "@page/data/model/workspaces";
 import { act, render, screen } from "@testing-library/react";
 import { afterEach, expect, it } from "vitest";
+import { MainLayout } from "./layout/MainLayout";
 import {
   AdminRouteGuard,
   AiEngineerRouteGuard,
@@ -88,6 +89,22 @@ it.each([
 ])("keeps a screen back for $what", ({ address, at, hasMfa }) => {
   open(address, "Root", { hasMfa });
   expect({ hasDrawnScreen, at: location.pathname }).toEqual({ hasDrawnScreen: false, at });
+});
+
+it("opens no screen of the next workspace with the role in the last one", () => {
+  userType("Root");
+  appHistory.replace("/workspaces/W/admin");
+  render(
+    <FrameStage user={{ id: "me", isMFAEnabled: true }} state={{ workspaces, activeWorkspaceID: "W" }}>
+      <MainLayout width={1280} height={800} sideMenuOpen>
+        <AdminRouteGuard path={routes.admin} component={Screen} />
+      </MainLayout>
+    </FrameStage>,
+  );
+  screen.getByText("the screen");
+  hasDrawnScreen = false;
+  act(() => appHistory.push("/workspaces/SAFE/admin"));
+  expect({ hasDrawnScreen, role: userType() }).toEqual({ hasDrawnScreen: false, role: null });
 });
 
 it.each([

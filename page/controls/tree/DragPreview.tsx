@@ -9,7 +9,10 @@ import { useTreeview } from "./TreeviewContext";
 /** The name of what is dragged, up and left of the pointer, where it hides no target. */
 export function DragPreview({ id, isDragging, mouse }: DragPreviewProps) {
   const { treeData, findNodeById } = useTreeview();
-  const item = useMemo(() => (id && treeData ? findNodeById(id, treeData)[0] : undefined), [id, treeData, findNodeById]);
+  const item = useMemo(
+    () => (id && treeData ? findNodeById(id, treeData)[0] : undefined),
+    [id, treeData, findNodeById],
+  );
   if (!isDragging || !item || !mouse) return null;
   return createPortal(
     <div className={css.layer}>

@@ -27,7 +27,11 @@ export function RowIcon({ item }: { item: TreeviewItem }) {
   const isDark = useTheme().mode !== "light";
   const translate = useTranslate();
   const pictureAddress = usePicture(item.icon);
-  const { icon, color = "var(--darkGrey)", label } = item.droppable
+  const {
+    icon,
+    color = "var(--darkGrey)",
+    label,
+  } = item.droppable
     ? groupLook(item, isChats, isDark)
     : { icon: documentIcon(item.type) ?? (isChats ? icons.chatIcon : icons.file) };
 

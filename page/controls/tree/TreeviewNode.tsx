@@ -10,9 +10,10 @@ import css from "./TreeviewNode.module.css";
 /** The frame of a row. A press picks it, and opens or closes a group. */
 export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<TreeviewItem>) {
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the tree says in `attrs` what it is
     <div
       {...attrs}
+      role="treeitem"
+      tabIndex={-1}
       ref={innerRef}
       className={css.row}
       style={{ ...attrs.style, minWidth: 0 }}
@@ -46,10 +47,14 @@ function handleKey(event: KeyboardEvent<HTMLDivElement>) {
   event.stopPropagation();
 }
 
+/** Characters. What is longer is mostly cut. */
+const longestFullName = 25;
+
 /** What stands in a row: icon, name, count and what can be done with it. */
 export function TreeviewNode({ node, style, dragHandle }: NodeRendererProps<TreeviewItem>) {
   const isChats = useTreeview().treemode === "CHATS";
   const { name, description, is_agent, children } = node.data;
+  const hoverText = isChats && (description || (name.length > longestFullName && name));
   const label = (
     <span className={css.name} data-chats={isChats} data-agent={isChats && is_agent}>
       {name}
@@ -58,8 +63,8 @@ export function TreeviewNode({ node, style, dragHandle }: NodeRendererProps<Tree
   return (
     <div ref={dragHandle} className={css.node} style={style}>
       <RowIcon item={node.data} />
-      {isChats ? (
-        <HoverTooltip text={description || name} anchorStyle={{ flex: "0 1 auto", minWidth: 0 }}>
+      {hoverText ? (
+        <HoverTooltip text={hoverText} anchorStyle={{ flex: "0 1 auto", minWidth: 0 }}>
           {label}
         </HoverTooltip>
       ) : (

@@ -1,6 +1,6 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { type ReactNode, useEffect, useLayoutEffect } from "react";
-import { isLargeScreen } from "../state/appValues";
+import { isLargeScreen, userType } from "../state/appValues";
 import { layoutSizes } from "../state/layoutSizes";
 import { appHistory } from "../state/Routing";
 import { useAppStateManager } from "../state/useAppStateManager";
@@ -51,9 +51,13 @@ export function MainLayout({ children, height, width, sideMenuOpen }: MainLayout
 
 /** The address decides which workspace is the active one; addresses outside workspaces leave it as it was. */
 function useActiveWorkspace(workspaceId?: string) {
-  const { dispatch } = useAppStateManager();
+  const { state, dispatch } = useAppStateManager();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the address decides
   useLayoutEffect(() => {
-    if (workspaceId) dispatch("SET_ACTIVE_WORKSPACE_ID", workspaceId);
+    if (!workspaceId) return;
+    // First: a guarded screen of the new workspace would open once with the role in the old one.
+    if (workspaceId !== state.activeWorkspaceID) userType(null);
+    dispatch("SET_ACTIVE_WORKSPACE_ID", workspaceId);
   }, [workspaceId, dispatch]);
 }
 

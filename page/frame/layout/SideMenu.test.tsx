@@ -82,6 +82,8 @@ it("leads back to where the user was on a screen and marks the current one", () 
   expect(entry("Agents").ariaCurrent).toBeNull();
   fireEvent.click(entry("Agents"));
   isAt("/workspaces/W/chats/C1");
+  act(() => appHistory.push("/profile/nlp"));
+  expect(entry("Profile").ariaCurrent).toBe("page");
 });
 
 it("opens the advanced screens with the first address among them", () => {

@@ -3,7 +3,7 @@ import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { memo } from "react";
 import { lastPathInWorkspace, showSideMenu, userType } from "../state/appValues";
-import { appHistory, useLocation } from "../state/Routing";
+import { appHistory, useLocation, useRouteMatch } from "../state/Routing";
 import { routes } from "../state/routes";
 import { useAppStateManager } from "../state/useAppStateManager";
 import { useRouteState } from "../state/useRouteState";
@@ -23,6 +23,7 @@ export const SideMenu = memo(function SideMenu({ isInWorkspace, handleSignOut }:
   const routeState = useRouteState();
   const isOpen = useObservable(showSideMenu);
   const role = useObservable(userType);
+  const isAtProfile = !!useRouteMatch(routes.profile);
   const logout = <MenuButton icon="signOut" label="Logout" onPress={handleSignOut} />;
 
   return (
@@ -46,7 +47,7 @@ export const SideMenu = memo(function SideMenu({ isInWorkspace, handleSignOut }:
             icon="account"
             label="Profile"
             to={routeState.lastProfileTabOpened || "/profile/profile_settings"}
-            current={routeState.path.path === routes.profile}
+            current={isAtProfile}
             accessibilityLabel="ProfileRoute"
           />
           {!isInWorkspace && <BackItem />}

@@ -4,12 +4,12 @@ import { membersKey } from "../workspace/membersKey";
 let person: string | undefined;
 
 /**
- * To be waited for with the subject of each sign-in. After another person's, the page loads anew and this never ends:
- * screens, store and modules still hold what the first one has seen.
+ * To be waited for with the subject of each sign-in. After another person's, the page begins anew and this never ends:
+ * screens, store, modules and address still hold what the first one has seen.
  */
 export async function takePerson(sub: string) {
   if (person && person !== sub) {
-    location.reload();
+    location.replace("/");
     await new Promise(() => {});
   }
   person = sub;

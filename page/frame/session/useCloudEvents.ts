@@ -1,5 +1,5 @@
 import { listen } from "@page/auth/eventHub";
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { isConnectedToCloud } from "../state/appValues";
 
 const repeatedKey = "googleSignInRepeated";
@@ -8,7 +8,13 @@ const repeatedKey = "googleSignInRepeated";
 export function useCloudEvents(
   attemptSignInWithGoogle: () => Promise<unknown>,
   setFederatedSignInProgress: (isInProgress: boolean) => void,
+  onNetworkReturned: () => void,
 ) {
+  const followNetwork = useEffectEvent((isConnected: boolean) => {
+    isConnectedToCloud(isConnected);
+    if (isConnected) onNetworkReturned();
+  });
+
   useEffect(() => {
     async function repeatSignIn() {
       // Once: a second refusal has another reason than a code that was used already.
@@ -29,7 +35,7 @@ export function useCloudEvents(
       if (event.event === "signIn" && event.username.startsWith("google_")) location.reload();
       if (event.event === "signIn_failure" && event.message.includes("invalid_grant")) void repeatSignIn();
     });
-    const stopStatus = listen("datastore", ({ active }) => isConnectedToCloud(active));
+    const stopStatus = listen("datastore", ({ active }) => followNetwork(active));
     return () => {
       stopAuth();
       stopStatus();

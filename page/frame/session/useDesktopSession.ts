@@ -9,7 +9,7 @@ interface SessionActions {
   onSessionChecked(): void;
 }
 
-/** Follows the session that the desktop process holds. Answers whether a sign-in is being taken over. */
+/** Follows the session that the desktop process holds. */
 export function useDesktopSession(currentView: RootView, actions: SessionActions) {
   const [isSigningIn, setIsSigningIn] = useState(false);
 
@@ -47,7 +47,11 @@ export function useDesktopSession(currentView: RootView, actions: SessionActions
     };
   }, [currentView]);
 
-  return isSigningIn;
+  return {
+    /** A sign-in is being taken over. */
+    isSigningIn,
+    checkAgain: () => globalThis.desktopBridge && checkStoredSession(globalThis.desktopBridge, actions),
+  };
 }
 
 async function checkStoredSession(bridge: DesktopBridge, actions: SessionActions) {

@@ -1,7 +1,8 @@
+import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { cloudConfig } from "@page/auth/cloudConfig";
 import { isFederated, isSingleSignOn } from "@page/auth/isFederated";
-import { useAuth } from "@page/auth/useAuth";
-import { useEffect, useState } from "react";
+import { type RootView, useAuth } from "@page/auth/useAuth";
+import { useEffect, useRef, useState } from "react";
 import { appHistory } from "../state/appHistory";
 import { currentUserId, isConnectedToCloud, isSSO } from "../state/appValues";
 import { routes } from "../state/routes";
@@ -17,10 +18,11 @@ export type Session = ReturnType<typeof useSession>;
 
 /** Who is signed in, and what the window shows for it. */
 export function useSession() {
-  const { currentView, setCurrentView, getCurrentAuthenticatedUser, attemptSignInWithGoogle } = useAuth(
+  const { currentView, setCurrentView, checkAuth, getCurrentAuthenticatedUser, attemptSignInWithGoogle } = useAuth(
     cloudConfig,
     onCognitoUserAuthenticated,
   );
+  const showWorkspacesSoon = useWayToWorkspaces(currentView);
   const [isLocalDBReady, setIsLocalDBReady] = useState(true);
   const [authUserSub, setAuthUserSub] = useState<string | null>(null);
   const [serverWorkspaces, setServerWorkspaces] = useState<string[]>([]);
@@ -75,12 +77,16 @@ export function useSession() {
     }
   }
 
-  const desktopSignInInProgress = useDesktopSession(currentView, {
+  const desktopSession = useDesktopSession(currentView, {
     postAuthenticationSetup,
     showSignIn,
     onSessionChecked: () => setIsLocalDBReady(true),
   });
-  useCloudEvents(attemptSignInWithGoogle, setFederatedSignInProgress);
+  useCloudEvents(attemptSignInWithGoogle, setFederatedSignInProgress, () => {
+    const isSignedIn = currentView === "mainNav" && membershipsLoaded;
+    // The session that is there could not be taken up without the network.
+    if (!isSignedIn) void (isDesktopShell ? desktopSession.checkAgain() : checkAuth());
+  });
 
   useEffect(() => {
     if (currentView !== "auth") return;
@@ -97,15 +103,33 @@ export function useSession() {
     authUserSub,
     serverWorkspaces,
     membershipsLoaded,
-    desktopSignInInProgress,
+    desktopSignInInProgress: desktopSession.isSigningIn,
     isFederatedSignInProgress,
     setFederatedSignInProgress,
     onCognitoUserAuthenticated,
   };
 }
 
-/** Whoever has gone somewhere else by then stays there. */
-function showWorkspacesSoon() {
-  const address = location.pathname;
-  setTimeout(() => location.pathname === address && appHistory.push(routes.workspaces), workspacesDelayMs);
+/** Leads to the workspaces a moment after each setup, unless the user has begun to work: a late one would end that. */
+function useWayToWorkspaces(currentView: RootView) {
+  const isAtWork = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    if (currentView !== "mainNav") return;
+    const begin = () => {
+      isAtWork.current = true;
+    };
+    for (const sign of ["pointerdown", "keydown"]) addEventListener(sign, begin, true);
+    return () => {
+      for (const sign of ["pointerdown", "keydown"]) removeEventListener(sign, begin, true);
+      isAtWork.current = false;
+      clearTimeout(timer.current);
+    };
+  }, [currentView]);
+
+  return () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => isAtWork.current || appHistory.push(routes.workspaces), workspacesDelayMs);
+  };
 }

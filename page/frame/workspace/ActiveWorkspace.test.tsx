@@ -1,14 +1,19 @@
 import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
 import type { BatchJobLog } from "@page/data/model/logs";
 import { BatchJobLogService } from "@page/data/services/BatchJobLogService";
+import { SiteService } from "@page/data/services/SiteService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { signInAs } from "@page/data/testing/signInAs";
 import { controlClient } from "@platform/control/controlClient";
 import { userIds, workspaceIds } from "@platform/seed/ids";
 import { act, render } from "@testing-library/react";
+import { Profiler, type ReactNode } from "react";
 import { afterEach, expect, it, vi } from "vitest";
+import { ChatScreenContainer } from "../screens";
 import type { AppState } from "../state/AppState";
-import { userType } from "../state/appValues";
+import { isConnectedToCloud, userType } from "../state/appValues";
+import { appHistory, Route } from "../state/Routing";
+import { routes } from "../state/routes";
 import { type AppStateManager, useAppStateManager } from "../state/useAppStateManager";
 import { FrameStage } from "../testing/FrameStage";
 import { ActiveWorkspace } from "./ActiveWorkspace";
@@ -21,7 +26,7 @@ function Probe({ watch }: { watch(store: AppStateManager): void }) {
 }
 
 /** Signs a person in, enters a workspace, and gives the store with every list of agents that it ever held. */
-async function enter(person: keyof typeof userIds, activeWorkspaceID: string) {
+async function enter(person: keyof typeof userIds, activeWorkspaceID: string, screen?: ReactNode) {
   await signInAs(person);
   const answers = await WorkspaceService.getWorkspacesByUserID(userIds[person]);
   const workspaces = answers.flatMap(({ data }) => data.getWorkspace ?? []);
@@ -36,6 +41,7 @@ async function enter(person: keyof typeof userIds, activeWorkspaceID: string) {
     <FrameStage user={{ id: userIds[person], username: person }} state={{ workspaces, activeWorkspaceID }}>
       <ActiveWorkspace />
       <Probe watch={watch} />
+      {screen}
     </FrameStage>,
   );
   const read = <Name extends keyof AppState>(name: Name) => store.state[name];
@@ -60,6 +66,11 @@ it("loads what the role may see, however late the role is known", async () => {
   expect(read("workspaceUsers")).toContainEqual(expect.objectContaining({ id: userIds.mia }));
   await expect.poll(() => read("isWorkspaceCollabReady")).toBe(true);
   expect(read("activeWorkspaceUsers")).toContainEqual(expect.objectContaining({ username: "mia" }));
+
+  act(() => isConnectedToCloud(false));
+  expect(read("isWorkspaceCollabReady")).toBe(false);
+  act(() => isConnectedToCloud(true));
+  await expect.poll(() => read("isWorkspaceCollabReady")).toBe(true);
 });
 
 it("lets no late answer of the workspace that was left into the next", async () => {
@@ -88,6 +99,30 @@ it("follows batch runs live", async () => {
   await BatchJobLogService.updateBatchJobLog(id, { status: "completed" });
   await expect.poll(shown).toEqual([[id, "completed"]]);
   await BatchJobLogService.deleteBatchJobLog(id);
+});
+
+it("redraws no chat when a site changes", async () => {
+  appHistory.replace(`/workspaces/${workspaceIds.support}/chats`);
+  const onRender = vi.fn();
+  const { store, read } = await enter(
+    "olivia",
+    workspaceIds.support,
+    <Profiler id="chats" onRender={onRender}>
+      <Route path={routes.chats} component={ChatScreenContainer} />
+    </Profiler>,
+  );
+  await expect.poll(() => read("chatsLoaded"), { timeout: 5000 }).toBe(true);
+  const { items } = (await SiteService.getSitesByWorkspaceID(workspaceIds.support)).data.sitesByWorkspace;
+  act(() => store().dispatch("SET_SITES", items));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(onRender).toHaveBeenCalled();
+  onRender.mockClear();
+
+  const { id = "", scrapedPagesCount } = items.find(({ status }) => status === "active") ?? {};
+  await SiteService.updateSite(id, { scrapedPagesCount: 7 });
+  await expect.poll(() => read("sites").find((site) => site.id === id)?.scrapedPagesCount).toBe(7);
+  expect(onRender).not.toHaveBeenCalled();
+  await SiteService.updateSite(id, { scrapedPagesCount });
 });
 
 it("lays the event of another workspace over the record that it holds", async () => {

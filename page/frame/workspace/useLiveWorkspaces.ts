@@ -45,7 +45,7 @@ export function useLiveWorkspaces(workspaceID?: string) {
 function withEvent(held: Workspace, event: Partial<Workspace>, isActive: boolean): Workspace {
   if (!isActive) return { ...held, ...event };
   // The user may be changing the active workspace's settings: only the end of its set-up is taken over.
-  if (held.workspaceToken || !event.workspaceToken) return held;
+  if (hasToken(held) || !event.workspaceToken) return held;
   const { workspaceToken, workspaceTokenID, activeUntil } = event;
   return { ...held, workspaceToken, workspaceTokenID, activeUntil };
 }

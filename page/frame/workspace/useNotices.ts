@@ -1,20 +1,13 @@
-import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useUser } from "@page/auth/userContext";
 import type { UserNotification } from "@page/data/model/users";
 import { onCreateUserNotification } from "@page/data/operations/GraphQLSubscriptions";
-import { useEffect } from "react";
 import { useNotification } from "../support/NotificationProvider";
 import { useSubscription } from "./useSubscription";
 
 /** Shows what the platform has to tell the user about the workspace. */
 export function useNotices(workspaceID?: string) {
   const userId = useUser().user.id;
-  const { requestPermission, sendNotification } = useNotification();
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once
-  useEffect(() => {
-    if (!isDesktopShell) void requestPermission();
-  }, []);
+  const { sendNotification } = useNotification();
 
   const filter = { and: [{ workspaceID: { eq: workspaceID } }, { userID: { eq: userId } }] };
   useSubscription<UserNotification>(

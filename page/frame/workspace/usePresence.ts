@@ -15,6 +15,8 @@ export function usePresence(workspaceID?: string) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a lost connection leads to a new one
   useEffect(() => {
     if (!workspaceID) return;
+    // The socket would notice a missing network only after 20 seconds.
+    if (!isConnected) return dispatch("SET_WORKSPACE_COLLAB_READY", false);
     console.info("JOINING WORKSPACE");
     WorkspaceCollabSocket.joinWorkspace(workspaceID, username ?? undefined);
     WorkspaceCollabSocket.listenToNotifications((_, event) => receive(event));

@@ -1,0 +1,75 @@
+import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
+import { AppView } from "@kit/foundation/AppView";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { ActionButton } from "@page/controls/ActionButton";
+import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import type { AnyObjectSchema } from "yup";
+import type { WorkspaceFormValues } from "./formValidationSchema";
+import { WorkspaceFormFields } from "./WorkspaceFormFields";
+
+/** What is done with the workspace. */
+export type ModalContentKey = "NEW" | "UPDATE" | "DELETE";
+
+export interface WorkspaceFormProps {
+  modalContentKey: ModalContentKey;
+  setModalContentKey?(key: ModalContentKey): void;
+  setIsModalOpen?(isOpen: boolean): void;
+  initialValues: WorkspaceFormValues;
+  formValidationSchema: AnyObjectSchema;
+  /** Gets values that passed the check. */
+  handleFormSubmit?(values: WorkspaceFormValues, changed: boolean): unknown;
+  /** Called by each press of Save, also when the form then refuses its values. */
+  onSubmit?(): void;
+  onValuesChange(values: WorkspaceFormValues): void;
+  workspaceMutationInProgress?: boolean;
+}
+
+export function WorkspaceForm({
+  modalContentKey,
+  setModalContentKey,
+  setIsModalOpen,
+  initialValues,
+  formValidationSchema,
+  handleFormSubmit,
+  onSubmit,
+  onValuesChange,
+  workspaceMutationInProgress = false,
+}: WorkspaceFormProps) {
+  return (
+    <AppForm
+      initialValues={initialValues}
+      enableReinitialize
+      validationSchema={formValidationSchema}
+      onSubmit={(values, changed) => handleFormSubmit?.(values, changed)}
+      onValuesChange={onValuesChange}
+      style={{ alignSelf: "center", justifyContent: "space-between", gap: 10, width: "100%", minHeight: 330 }}
+    >
+      <WorkspaceFormFields modalContentKey={modalContentKey} />
+      {/* Its place is always there, so that nothing moves when it appears. */}
+      <AppView style={{ justifyContent: "center", height: 0 }}>
+        <AppActivityIndicator visible={workspaceMutationInProgress} size={20} />
+      </AppView>
+      <ThemedSubmitButton
+        title="Save"
+        isDisabled={workspaceMutationInProgress}
+        forceEnabled={!workspaceMutationInProgress}
+        onSubmit={onSubmit}
+        style={{ width: 150 }}
+      />
+      {modalContentKey !== "NEW" && (
+        <ActionButton
+          title="Delete"
+          isSecondary
+          backgroundColor="var(--white)"
+          fontColor="var(--red)"
+          isDisabled={workspaceMutationInProgress}
+          onPress={() => {
+            setModalContentKey?.("DELETE");
+            setIsModalOpen?.(true);
+          }}
+          wrapperStyle={{ alignSelf: "center" }}
+        />
+      )}
+    </AppForm>
+  );
+}

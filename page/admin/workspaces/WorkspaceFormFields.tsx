@@ -1,0 +1,71 @@
+import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
+import { AppText } from "@kit/text/AppText";
+import { AppConstants } from "@page/frame/state/AppConstants";
+import { upperCaseFirstLetter } from "@page/frame/state/CommonHelpers";
+import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useEffect, useId } from "react";
+import type { ModalContentKey } from "./WorkspaceForm";
+
+const { onboardingData, workspaceCreationData } = AppConstants;
+
+const chatVisibilities = [
+  { id: "private", name: "Private" },
+  { id: "public", name: "Public" },
+  { id: "incognito", name: "Incognito" },
+];
+
+export function WorkspaceFormFields({ modalContentKey }: { modalContentKey: ModalContentKey }) {
+  const ownDomains = useAppHelpers().getActiveWorkspace()?.customGenerationConfig?.domains ?? [];
+  const domains = [...workspaceCreationData.workspaceDomain.fieldOptions.map(({ id }) => id), ...ownDomains];
+  const isUpdate = modalContentKey === "UPDATE";
+  const nameFieldId = useId();
+
+  useEffect(() => {
+    if (isUpdate) return;
+    // First the window has to note where the focus was, to give it back when it closes.
+    const frame = requestAnimationFrame(() => document.getElementById(nameFieldId)?.focus());
+    return () => cancelAnimationFrame(frame);
+  }, [isUpdate, nameFieldId]);
+
+  return (
+    <>
+      <AppFormField
+        name="workspaceName"
+        label="Name"
+        showTextInputLabel
+        isMandatory
+        placeholder={onboardingData.workspaceName.fieldPlaceholder}
+        id={nameFieldId}
+      />
+      <AppFormDropDown
+        name="domain"
+        label="Business Type"
+        showTextInputLabel
+        isElevated={false}
+        items={domains.map((id) => ({ id, title: upperCaseFirstLetter(id.toLowerCase()) }))}
+        propertyLabel="title"
+        propertyValue="id"
+      />
+      {isUpdate ? (
+        <>
+          <AppFormDropDown
+            name="defaultChatVisibility"
+            label="Default Chat visibility"
+            showTextInputLabel
+            isElevated={false}
+            items={chatVisibilities}
+            propertyLabel="name"
+            propertyValue="id"
+          />
+          <AppFormSwitch name="isMFAEnabled" label="Enforce MFA for access" showTextInputLabel />
+        </>
+      ) : (
+        <AppText color="var(--primary_text)" style={{ textAlign: "center" }}>
+          Select your business type so our agents can provide industry-specific insights and support
+        </AppText>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,155 @@
+import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import type { SignedInUser } from "@page/auth/userContext";
+import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
+import type { Workspace } from "@page/data/model/workspaces";
+import { readJson } from "@page/data/records";
+import { AgentService } from "@page/data/services/AgentService";
+import { EntityAIService } from "@page/data/services/EntityAIService";
+import { UserService } from "@page/data/services/UserService";
+import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
+import { WorkspaceService } from "@page/data/services/WorkspaceService";
+import { signInAs } from "@page/data/testing/signInAs";
+import { wasWorkspaceJustCreated } from "@page/frame/state/appValues";
+import { appHistory } from "@page/frame/state/Routing";
+import { FrameStage } from "@page/frame/testing/FrameStage";
+import { controlClient } from "@platform/control/controlClient";
+import { userIds, workspaceIds } from "@platform/seed/ids";
+import { fireEvent, render, screen, waitFor } from "@testing-library/react";
+import { afterEach, beforeAll, expect, it } from "vitest";
+import { WorkspacesContainer } from "./WorkspacesContainer";
+// Loaded before the first modal, so that no test waits for it.
+import "@kit/display/ModalWindow";
+
+const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
+
+function open(workspaces: Partial<Workspace>[] | undefined, user: SignedInUser = { id: userIds.noah }) {
+  appHistory.replace("/workspaces");
+  return render(
+    <ToastProvider>
+      <FrameStage user={user} state={{ workspaces: workspaces as Workspace[] }}>
+        <WorkspacesContainer />
+      </FrameStage>
+    </ToastProvider>,
+  );
+}
+
+const press = (name: string | RegExp) => fireEvent.click(screen.getByRole("button", { name }));
+const ready = { activeUntil: "2099-01-01T00:00:00Z", workspaceToken: "t" };
+
+async function fillForm(name: string, domain = "Default") {
+  fireEvent.change(await screen.findByRole("textbox", { name: "Name" }), { target: { value: name } });
+  const option = screen.getByRole<HTMLOptionElement>("option", { name: domain });
+  fireEvent.change(screen.getByRole("combobox"), { target: { value: option.value } });
+}
+
+beforeAll(() => signInAs("noah"));
+afterEach(async () => {
+  await platform.reset("getSubscriptionBaseConfig");
+  wasWorkspaceJustCreated(false);
+});
+
+it("says that there are none only once that is known", () => {
+  const { unmount } = open(undefined);
+  screen.getByText("Loading workspaces...");
+  expect(screen.queryByRole("button")).toBeNull();
+  unmount();
+  open([]);
+  screen.getByRole("button", { name: /^WorkspacesEmptyPlaceholder/ });
+  expect(screen.queryByText("New workspace")).toBeNull();
+});
+
+it("shows one workspace large, with ways into it", () => {
+  open([{ id: "W", title: "Documents", ...ready }]);
+  // A name that is also the key of a text.
+  screen.getByText("Documents");
+  press("Settings");
+  expect(location.pathname).toBe("/workspaces/W/settings/roles_settings/");
+});
+
+it("shows several as cards by title, with what is true of each", () => {
+  open([
+    { id: "1", title: "beta", userID: userIds.noah, users: ["a", "b"], domain: "legal", ...ready },
+    { id: "2", title: "Zeta", users: ["a"], workspaceToken: "t" },
+    { id: "3", title: "Alpha", users: null },
+  ]);
+  const cards = screen.getAllByRole<HTMLButtonElement>("button", { name: /^workspace-card/ });
+  expect(cards.map((card) => [card.disabled, card.parentElement?.textContent])).toEqual([
+    [true, "AlphaDefaultSetting up"],
+    [true, "ZetaDefault"],
+    [false, "betaOwner2 membersLegal"],
+  ]);
+});
+
+it.each([
+  { isMFAEnabled: false, leadsTo: "/mfa_required" },
+  { isMFAEnabled: true, leadsTo: "/workspaces/SAFE/chats" },
+])("leads a user whose second factor is $isMFAEnabled to $leadsTo", ({ isMFAEnabled, leadsTo }) => {
+  const workspaces = [
+    { id: "SAFE", title: "Safe", isMFAEnabled: true, ...ready },
+    { id: "2", title: "Other", ...ready },
+  ];
+  open(workspaces, { id: "me", isMFAEnabled });
+  press("workspace-card-SAFE");
+  expect(location.pathname).toBe(leadsTo);
+});
+
+it("creates a workspace with its starting content, once for a double press", async () => {
+  open([]);
+  press(/^WorkspacesEmptyPlaceholder/);
+  await fillForm("Berger Lab", "Customer_service");
+  press("Save");
+  press("Save");
+  await screen.findByText("WorkspaceCreationCaption");
+  expect(screen.queryByRole("dialog")).toBeNull();
+  screen.getByText("Please wait while we configure your workspace");
+
+  const memberships = await WorkspaceService.getWorkspacesByUserID(userIds.noah);
+  const created = memberships.flatMap(({ data }) => data.getWorkspace ?? []);
+  expect(created).toMatchObject([
+    { title: "Berger Lab", domain: "customer_service", baseModel: "none", isMed: false, userID: userIds.noah },
+  ]);
+  const { id } = created[0];
+  const roles = await UserService.getWorkspaceUsersByWorkspaceID(id);
+  expect(roles.data.userToWorkspaceMapping.items).toMatchObject([{ userID: userIds.noah, userType: "Root" }]);
+
+  const { items: entities } = (await EntityAIService.getEntitiesByWorkspaceID(id)).data.entitiesByWorkspace;
+  const topics = entities.filter(({ type }) => type === "topic");
+  expect(entities.filter(({ type }) => type === "ner")).toHaveLength(17);
+  expect([entities.length, topics[0].label]).toEqual([18, "DEFAULT"]);
+
+  const agentsOf = async (workspaceID: string) =>
+    (await AgentService.getBaseAgentsByWorkspaceID(workspaceID)).data.agentsByWorkspace.items;
+  const [agents, templates] = await Promise.all([agentsOf(id), agentsOf("root")]);
+  expect(agents.map(({ label }) => label).sort()).toEqual(templates.map(({ label }) => label).sort());
+  expect(agents.map(({ allowedTopics }) => readJson<{ value: string }[]>(allowedTopics)?.map(({ value }) => value))) //
+    .toEqual(templates.map(() => [topics[0].id]));
+  await WorkspaceService.deleteWorkspace(id);
+});
+
+it("keeps the form open when nothing can be created", async () => {
+  open([]);
+  press(/^WorkspacesEmptyPlaceholder/);
+  await fillForm("  ");
+  press("Save");
+  await screen.findByText("Please provide a workspace name");
+  await screen.findByText("Workspace name is a required field");
+
+  await platform.disturb("getSubscriptionBaseConfig", { effect: "refuse" });
+  await fillForm("Berger Lab");
+  press("Save");
+  await screen.findByText(/^Error - Error: /);
+  expect(screen.getByRole<HTMLInputElement>("textbox", { name: "Name" }).value).toBe("Berger Lab");
+  expect(screen.getByRole<HTMLButtonElement>("button", { name: "Save" }).disabled).toBe(false);
+});
+
+it("opens a workspace whose set-up ended without an event", async () => {
+  await signInAs("olivia");
+  const { data } = await WorkspaceQueryService.getWorkspace({ id: workspaceIds.support });
+  open([
+    { ...data.getWorkspace, activeUntil: null },
+    { id: "2", title: "Other", ...ready },
+  ]);
+  const card = screen.getByRole<HTMLButtonElement>("button", { name: `workspace-card-${workspaceIds.support}` });
+  expect(card.disabled).toBe(true);
+  await waitFor(() => expect(card.disabled).toBe(false), { timeout: 5000 });
+});

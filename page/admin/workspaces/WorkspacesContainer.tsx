@@ -1,0 +1,36 @@
+import { useUser } from "@page/auth/userContext";
+import { asksForSecondFactor } from "@page/frame/state/asksForSecondFactor";
+import { appHistory } from "@page/frame/state/Routing";
+import { routes } from "@page/frame/state/routes";
+import { useAppStateManager } from "@page/frame/state/useAppStateManager";
+import { loadBaseConfigs } from "@page/frame/state/workspaceDefaults";
+import { useEffect } from "react";
+import { useSetUpWorkspaces } from "./useSetUpWorkspaces";
+import { useWorkspaceCreation } from "./useWorkspaceCreation";
+import { WorkspacesView } from "./WorkspacesView";
+
+/** The user's workspaces, the way into them, and the making of new ones. */
+export function WorkspacesContainer() {
+  const { state, dispatch } = useAppStateManager();
+  const { user } = useUser();
+  const creation = useWorkspaceCreation();
+  useSetUpWorkspaces();
+  useEffect(() => void loadBaseConfigs(), []);
+
+  function handleWorkspaceSelection(id: string) {
+    const workspace = state.workspaces?.find((other) => other.id === id);
+    if (workspace && asksForSecondFactor(workspace, user)) return appHistory.push(routes.mfaRequired);
+    dispatch("SET_ACTIVE_WORKSPACE_ID", id);
+    appHistory.push(`/workspaces/${id}/chats`);
+  }
+
+  return (
+    <WorkspacesView
+      // While they are not known it would be wrong to say that there are none.
+      workspaces={state.workspacesLoading ? undefined : state.workspaces}
+      userId={user.id}
+      handleWorkspaceSelection={handleWorkspaceSelection}
+      {...creation}
+    />
+  );
+}

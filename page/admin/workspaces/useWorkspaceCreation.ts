@@ -1,0 +1,69 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { useUser } from "@page/auth/userContext";
+import { reservedConfigs, wasWorkspaceJustCreated } from "@page/frame/state/appValues";
+import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useAppStateManager } from "@page/frame/state/useAppStateManager";
+import { loadBaseConfigs } from "@page/frame/state/workspaceDefaults";
+import { useRef, useState } from "react";
+import { createWorkspaceWithContent } from "./createWorkspaceWithContent";
+import type { WorkspaceFormValues } from "./formValidationSchema";
+
+/** The form for a new workspace, and what its Save does. */
+export function useWorkspaceCreation() {
+  const { state, dispatch } = useAppStateManager();
+  const { getBaseWorkspaceConfig } = useAppHelpers();
+  const { user } = useUser();
+  const toast = useToast();
+  const [isModalOpen, setIsModalOpen] = useState(false);
+  const [workspaceMutationInProgress, setWorkspaceMutationInProgress] = useState(false);
+  // A second press may come before Save is drawn disabled.
+  const isCreating = useRef(false);
+  const latestValues = useRef<WorkspaceFormValues>({});
+
+  async function create(values: WorkspaceFormValues) {
+    if (!reservedConfigs()?.workspaceBaseConfigs) await loadBaseConfigs();
+    const { data } = await getBaseWorkspaceConfig(values.domain?.toLowerCase());
+    const planConfig = data.getSubscriptionBaseConfig?.planConfig;
+    if (!planConfig) return toast.show("WorkspaceCreationFailedCaption", { type: "danger" });
+
+    const workspace = await createWorkspaceWithContent(values, user.id ?? "", planConfig);
+    setIsModalOpen(false);
+    dispatch("SET_WORKSPACES", [...(state.workspaces ?? []), workspace]);
+    toast.show("WorkspaceCreationCaption", { type: "success" });
+  }
+
+  async function onSubmit() {
+    if (isCreating.current) return;
+    if (!latestValues.current.workspaceName?.trim()) {
+      toast.show("Please provide a workspace name", { type: "danger" });
+      return;
+    }
+    isCreating.current = true;
+    setWorkspaceMutationInProgress(true);
+    wasWorkspaceJustCreated(true);
+    // However long it takes, the workspace that is there already opens again.
+    endSetUpIn(5000);
+    try {
+      await create(latestValues.current);
+    } catch (error) {
+      console.error("Error while saving the workspace", error);
+      toast.show(`Error - ${error}`, { type: "danger" });
+    } finally {
+      isCreating.current = false;
+      setWorkspaceMutationInProgress(false);
+      endSetUpIn(2000);
+    }
+  }
+
+  return {
+    isModalOpen,
+    setIsModalOpen,
+    workspaceMutationInProgress,
+    onSubmit,
+    onValuesChange: (values: WorkspaceFormValues) => {
+      latestValues.current = values;
+    },
+  };
+}
+
+const endSetUpIn = (delayMs: number) => setTimeout(() => wasWorkspaceJustCreated(false), delayMs);

@@ -1,0 +1,110 @@
+import type { SourcesSelection } from "@kit/chat/answerDetails";
+import { AppChoice } from "@kit/display/AppChoice";
+import { ActionButton } from "@page/controls/ActionButton";
+import { PageModal, type PageModalProps } from "@page/controls/PageModal";
+import type { KnowledgeDocument } from "@page/frame/state/AppState";
+import { ChatForm } from "./form/ChatForm";
+import type { ChatFormValues } from "./form/ChatFormValues";
+import { SourcesDetails } from "./messages/SourcesDetails";
+import { steadyRegion } from "./steadyRegion";
+import type { PickedNode } from "./useTreeSelection";
+
+/** What all dialogs of the screen share. */
+export const frame = {
+  animationType: "none",
+  modalStyle: { width: "95%", maxWidth: 600, height: "fit-content" },
+  modalInnerContentStyle: { padding: "0 20px" },
+} satisfies Partial<PageModalProps>;
+
+export interface ChatDialogProps {
+  /** "NEW_CHAT", "EDIT_CHAT", "DELETE_NODE", or empty while no dialog is open. */
+  treeViewActionContext: string;
+  setDialogActionOnTree(action: string): void;
+  selectedNode: PickedNode | null;
+  selectedNodeToDelete: PickedNode | null;
+  deleteNode(node: PickedNode | null): void;
+  documents: readonly KnowledgeDocument[];
+  /** Resolves to whether the chat was saved. */
+  SaveChat(chat: { id?: string }, values: ChatFormValues, isEdit: boolean): Promise<boolean>;
+  creationOfNewChatInProgress: boolean;
+}
+
+const titles: Record<string, string> = { NEW_CHAT: "New Chat", EDIT_CHAT: "Edit chat" };
+
+/** Makes, changes or deletes a chat. */
+export const ChatDialog = steadyRegion(function ChatDialog({
+  treeViewActionContext: action,
+  setDialogActionOnTree,
+  ...props
+}: ChatDialogProps) {
+  const close = () => setDialogActionOnTree("");
+  const { selectedNode, selectedNodeToDelete, deleteNode } = props;
+
+  async function handleFormSubmit(values: ChatFormValues) {
+    const isEdit = action === "EDIT_CHAT";
+    if (await props.SaveChat((isEdit && selectedNode) || {}, values, isEdit)) close();
+  }
+
+  return (
+    <PageModal
+      {...frame}
+      isModalOpen={action !== ""}
+      setIsModalOpen={close}
+      closeModal={close}
+      modalTitle={titles[action]}
+      accessibilityLabel="Delete chat"
+    >
+      {action === "DELETE_NODE" ? (
+        <AppChoice
+          {...deletionTexts(selectedNodeToDelete)}
+          AppChoiceButton={ActionButton}
+          wrapperStyle={{ margin: "20px auto", maxWidth: 600 }}
+          onConfirmButtonPress={() => {
+            close();
+            deleteNode(selectedNodeToDelete);
+          }}
+          onCancelButtonPress={close}
+        />
+      ) : (
+        action && (
+          <ChatForm
+            treeViewActionContext={action}
+            selectedNode={selectedNode}
+            documents={props.documents}
+            handleFormSubmit={handleFormSubmit}
+            creationofNewDocumentInProgress={props.creationOfNewChatInProgress}
+          />
+        )
+      )}
+    </PageModal>
+  );
+});
+
+function deletionTexts(node: PickedNode | null) {
+  const kind = node?.data?.droppable ? "node" : "chat";
+  return {
+    caption: `${kind}DeleteCaption`,
+    subCaption: `${kind}DeleteSubCaption`,
+    confirmCaption: `${kind}DeleteConfirmCaption`,
+    cancelCaption: `${kind}DeleteCancelCaption`,
+  };
+}
+
+interface ToolsDialogProps {
+  /** Of the answer whose tools were pressed. */
+  selectedSources?: SourcesSelection;
+  onClose(): void;
+}
+
+export const ToolsDialog = steadyRegion(({ selectedSources, onClose }: ToolsDialogProps) => (
+  <PageModal
+    {...frame}
+    modalStyle={{ ...frame.modalStyle, minHeight: 300, maxHeight: "90%" }}
+    isModalOpen={selectedSources !== undefined}
+    setIsModalOpen={onClose}
+    closeModal={onClose}
+    modalTitle="Tools details"
+  >
+    <SourcesDetails selectedSources={selectedSources} />
+  </PageModal>
+));

@@ -1,0 +1,98 @@
+import type { SourcesSelection } from "@kit/chat/answerDetails";
+import { AppLoader } from "@kit/controls/AppLoader";
+import { AppBaseScreen } from "@kit/display/AppBaseScreen";
+import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { Assets } from "@kit/foundation/Assets";
+import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { isConnectedToCloud } from "@page/frame/state/appValues";
+import { ChatConversation, type ChatConversationProps } from "./ChatConversation";
+import { ChatDialog, type ChatDialogProps, ToolsDialog } from "./ChatDialogs";
+import css from "./ChatScreenView.module.css";
+import { ChatsPanel, type ChatsPanelProps } from "./ChatsPanel";
+import { ChatTour } from "./ChatTour";
+import type { PlanArtifact } from "./chatPlan";
+import { ChatHeader } from "./header/ChatHeader";
+
+export interface ChatScreenViewProps extends ChatsPanelProps, ChatConversationProps, ChatDialogProps {
+  isLoading: boolean;
+  hasAccessToChat: boolean;
+  activeStep: number;
+  totalSteps: number;
+  planArtifacts: PlanArtifact[];
+  /** The only document that the agent may read. */
+  fixedDocumentId?: string | null;
+  selectedSources?: SourcesSelection;
+  closeSourcesDetails(): void;
+}
+
+/** The chats on the left, and beside them the open one. */
+export function ChatScreenView(props: ChatScreenViewProps) {
+  const { chatId, chatObject, isLoading, hasAccessToChat } = props;
+  const isConnected = useObservable(isConnectedToCloud);
+  const isOpening = !!chatId && (isLoading || (hasAccessToChat && !chatObject?.name));
+  const isOpen = chatId ? hasAccessToChat && !isOpening : !isConnected && !isDesktopShell;
+
+  return (
+    <AppBaseScreen isScrollable={false}>
+      <div className={css.screen}>
+        <ChatsPanel
+          _coreTreeViewData={props._coreTreeViewData}
+          isTreeDataLoading={props.isTreeDataLoading}
+          isMoreToLoad={props.isMoreToLoad}
+          loadMoreChats={props.loadMoreChats}
+          selectedNode={props.selectedNode}
+          handleClickOnNode={props.handleClickOnNode}
+          setDialogActionOnTree={props.setDialogActionOnTree}
+          handleParentActionClick={props.handleParentActionClick}
+          creationOfNewChatInProgress={props.creationOfNewChatInProgress}
+          isCollapsed={props.isCollapsed}
+          setIsCollapsed={props.setIsCollapsed}
+          showWidgetChatsHistory={props.showWidgetChatsHistory}
+          handleClickOnWidgetChatsHistory={props.handleClickOnWidgetChatsHistory}
+        />
+        <section className={css.chat}>
+          {isConnected && isOpening && <AppLoader caption="Loading chat" />}
+          {isConnected && !isOpening && !isOpen && <NoChat name={chatId ? "ChatDoesNotExist" : "SelectChat"} />}
+          {!isConnected && isDesktopShell && <NoChat name="ChatSubscriptionError" />}
+          {isOpen && (
+            // Without a network it is only hidden: what the user has typed must not be lost.
+            <div className={css.column} hidden={!isConnected && isDesktopShell}>
+              {isConnected && <ChatHeader {...props} />}
+              <ChatConversation {...props} />
+            </div>
+          )}
+        </section>
+      </div>
+      <ChatDialog
+        treeViewActionContext={props.treeViewActionContext}
+        setDialogActionOnTree={props.setDialogActionOnTree}
+        selectedNode={props.selectedNode}
+        selectedNodeToDelete={props.selectedNodeToDelete}
+        deleteNode={props.deleteNode}
+        documents={props.documents}
+        SaveChat={props.SaveChat}
+        creationOfNewChatInProgress={props.creationOfNewChatInProgress}
+      />
+      <ToolsDialog selectedSources={props.selectedSources} onClose={props.closeSourcesDetails} />
+      <ChatTour onNewChat={() => props.setDialogActionOnTree("NEW_CHAT")} />
+    </AppBaseScreen>
+  );
+}
+
+type Reason = "ChatDoesNotExist" | "SelectChat" | "ChatSubscriptionError";
+
+/** Says why there is no chat to be seen. */
+function NoChat({ name }: { name: Reason }) {
+  const isOffline = name === "ChatSubscriptionError";
+  return (
+    <AppPlaceholderView
+      accessibilityLabel="chat-placeholder"
+      icon={Assets.icons.orbit}
+      size={30}
+      mainCaption={isOffline ? "ChatSubscriptionErrorMainCaption" : `${name}Caption`}
+      subCaption={`${name}SubCaption`}
+      wrapperStyle={{ width: isOffline ? 400 : 300, height: 200, margin: "auto" }}
+    />
+  );
+}

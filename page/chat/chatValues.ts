@@ -1,0 +1,27 @@
+import { isFromAssistant } from "@kit/chat/ChatViewMessage";
+import type { ThemeMode } from "@kit/foundation/theme/theme";
+import type { Agent } from "@page/data/model/agents";
+import { ChatMode } from "@page/data/model/enumerations";
+import { canInteractWithChat } from "./chatAccess";
+import { isFeedbackOnPlanAllowed, planArtifactsOf, planOf } from "./chatPlan";
+import type { OpenChatState } from "./OpenChat";
+import { messagesForView } from "./ShownMessage";
+
+/** What the view shows of the open chat. */
+export function chatValues(state: OpenChatState, agent: Agent | undefined, themeMode: ThemeMode) {
+  const { chatObject, isStreaming, messages } = state;
+  const lastAnswer = messages.findLast(isFromAssistant);
+  return {
+    chatObject,
+    fixedDocumentId: chatObject?.documentId,
+    messages: messagesForView(messages.slice(state.earlierCount), isStreaming, themeMode),
+    canInteractWithChat: !chatObject || canInteractWithChat(chatObject),
+    isAIStreaming: isStreaming && !chatObject?.forcePlannerStop,
+    // Whoever may wait in vain must be able to cancel.
+    isLastMessageEmpty: lastAnswer !== undefined && !lastAnswer.text && !state.isAnswerInDoubt,
+    ...planOf(chatObject?.metadata),
+    planArtifacts: planArtifactsOf(chatObject?.metadata),
+    isFeedbackOnPlanAllowed: isFeedbackOnPlanAllowed(state, agent?.mode),
+    forceAgentsName: agent?.mode === ChatMode.PLANNER,
+  };
+}

@@ -1,0 +1,68 @@
+import { openFile } from "@kit/chat/media/openAddress";
+import { AppTouchable } from "@kit/foundation/AppTouchable";
+import { Assets } from "@kit/foundation/Assets";
+import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { AppIcon } from "@kit/text/AppIcon";
+import css from "./AttachmentThumbnail.module.css";
+
+export interface AttachmentThumbnailProps {
+  /** Told null to remove the attachment. */
+  onUploaded?: (nothing: null) => void;
+  url: string;
+  type?: "image" | "video" | "audio" | "file";
+  fileName?: string;
+  fileExtension?: string;
+}
+
+const { icons } = Assets;
+const iconsByExtension: Record<string, IconDefinition | undefined> = {
+  pdf: icons.pdf,
+  doc: icons.docx,
+  docx: icons.docx,
+  xls: icons.spreadsheet,
+  xlsx: icons.spreadsheet,
+  csv: icons.spreadsheet,
+  ppt: icons.ppt,
+  pptx: icons.ppt,
+  txt: icons.txt,
+  md: icons.txt,
+  json: icons.txt,
+  html: icons.txt,
+};
+
+function iconOf({ type, fileExtension = "" }: AttachmentThumbnailProps) {
+  if (type === "video") return icons.fileVideo;
+  return type === "audio" ? icons.audio : (iconsByExtension[fileExtension] ?? icons.file);
+}
+
+/** What goes with the next message, to look at or to remove. */
+export function AttachmentThumbnail(props: AttachmentThumbnailProps) {
+  const { onUploaded, url, type = "image", fileName, fileExtension } = props;
+  const name = [fileName, fileExtension].filter(Boolean).join(".");
+  return (
+    <div className={css.attachment}>
+      <AppIcon
+        icon={icons.close}
+        size={16}
+        color="var(--red)"
+        isClickable
+        accessibilityLabel={`Remove ${name || type}`}
+        wrapperStyle={{ alignSelf: "end" }}
+        onPress={() => onUploaded?.(null)}
+      />
+      <AppTouchable className={css.picture} accessibilityLabel={`Open ${name || type}`} onPress={() => openFile(url)}>
+        {type === "image" ? (
+          <img src={url} alt="" />
+        ) : (
+          <AppIcon icon={iconOf(props)} size={24} color="var(--darkGrey)" />
+        )}
+      </AppTouchable>
+      {fileName && (
+        <span className={css.name} title={name}>
+          {/* Without the mark, a name's last dot would move to its beginning. */}
+          <bdi>{name}</bdi>
+        </span>
+      )}
+    </div>
+  );
+}

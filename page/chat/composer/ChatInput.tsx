@@ -1,0 +1,164 @@
+import { SuggestionChip } from "@kit/chat/SuggestionChip";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { useTranslate } from "@kit/text/translation";
+import { useEffect, useState } from "react";
+import { VoiceRecorderButton } from "../speech/VoiceRecorderButton";
+import { steadyRegion } from "../steadyRegion";
+import { AttachmentRow } from "./AttachmentRow";
+import type { UploadKind } from "./attachmentFiles";
+import css from "./ChatInput.module.css";
+import type { ChatInputProps } from "./ChatInputProps";
+import { ComposerActions } from "./ComposerActions";
+import { composerPlaceholder } from "./composerPlaceholder";
+import { MentionPopup } from "./MentionPopup";
+import { UploadMenu } from "./UploadMenu";
+import { useAttachmentUploads } from "./useAttachmentUploads";
+import { useComposerText } from "./useComposerText";
+import { useFileDrop, usePastedImage } from "./useFileDrop";
+import { useFileIntake } from "./useFileIntake";
+import { useRecordingTranscript } from "./useRecordingTranscript";
+
+/**
+ * Where the user writes to the agent. Each chat has one of its own: give it the chat's id as `key`, and what was under
+ * way for another chat ends with that.
+ */
+export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) {
+  const { canInteractWithChat = true, showWidgetChatsHistory, handedOffToHuman, isStreaming, isChatEmpty } = props;
+  const translate = useTranslate();
+  const toast = useToast();
+  const leaving = useLeaving();
+  const [isListening, setIsListening] = useState(false);
+  const isReadOnly = showWidgetChatsHistory || !canInteractWithChat;
+  const canWrite = !isReadOnly || Boolean(handedOffToHuman);
+
+  const uploads = useAttachmentUploads(props, leaving);
+  const intake = useFileIntake(uploads, props);
+  const speech = useRecordingTranscript(takeTranscript, leaving);
+  const isBusy = uploads.isUploading || speech.isTranscribing;
+  const isDisabled = !canWrite || speech.isTranscribing || Boolean(props.isSpeechGettingProcessed);
+
+  const text = useComposerText({
+    onSend: props.onSend,
+    primaryAgentId: props.primaryAgentId,
+    agentMode: props.agentMode,
+    isDisabled,
+    canSendByEnter: !isBusy && (!isStreaming || Boolean(props.isPlannerAcceptingFeedback)),
+  });
+  const { isOver, dropHandlers } = useFileDrop(canWrite, (files) => {
+    if (!isBusy && !props.isSpeechGettingProcessed) return intake.takeDropped(files);
+    toast.show("Please wait for the current operation to complete", { type: "warning" });
+  });
+  usePastedImage(canWrite && Boolean(props.allowImagesUpload), intake.takePasted);
+
+  function takeTranscript(transcript: string) {
+    if (props.isAutoReplyMode || props.autoVoiceMode) void text.send(transcript);
+    else text.write(text.read() + transcript);
+  }
+  const focusText = () => text.textArea.current?.focus();
+
+  function sendByButton() {
+    if (!text.read().trim()) return;
+    text.sendWritten();
+    focusText();
+  }
+  function ask(question: string) {
+    props.onSend?.(question);
+    focusText();
+  }
+  function pick(files: File[], kind: UploadKind) {
+    focusText();
+    intake.takePicked(files, kind);
+  }
+  function endListening(recording?: Blob) {
+    setIsListening(false);
+    focusText();
+    if (recording) void speech.transcribeRecording(recording);
+  }
+
+  const quickQuestions = (!isReadOnly && isChatEmpty && props.quickQuestions) || [];
+  const placeholder = translate(composerPlaceholder({ ...props, ...speech, ...uploads, isListening }));
+  return (
+    <div className={css.area} {...dropHandlers}>
+      <div className={css.above}>
+        {canWrite && (
+          <AttachmentRow
+            {...props}
+            transcription={speech.percentage}
+            upload={uploads.isUploading ? uploads.percentage : undefined}
+          />
+        )}
+        {quickQuestions.length > 0 && (
+          <div className={css.questions}>
+            {quickQuestions.map((question) => (
+              <SuggestionChip
+                key={question}
+                suggestion={{ text: question, type: "suggestion" }}
+                view={{ onSendEvent: ask }}
+              />
+            ))}
+          </div>
+        )}
+      </div>
+      <div className={css.composer} data-isover={isOver || undefined}>
+        <div className={css.text}>
+          <textarea
+            ref={text.textArea}
+            aria-label={translate("Message")}
+            placeholder={placeholder}
+            disabled={isDisabled}
+            onInput={text.handleComposerInput}
+            onKeyDown={text.handleComposerKeyDown}
+          />
+          {canWrite && text.areHintsShown && (
+            <div className={css.hints}>
+              <span>{translate("Prompts @ | Tools ~")}</span>
+              <span>
+                {translate("Shift ⇧ + Enter ↵")}
+                {props.allowImagesUpload && <div className={css.imageHint}>{translate("Ctrl/Cmd + V for img")}</div>}
+              </span>
+            </div>
+          )}
+        </div>
+        <MentionPopup
+          kind={text.mention.kind}
+          entries={text.mention.entries}
+          onChoose={text.mention.insert}
+          onLeave={text.leaveMention}
+        />
+        <div className={css.actions}>
+          {canWrite && <UploadMenu rights={props} onChoose={pick} />}
+          {props.allowAudiosUpload && !isReadOnly && (!isStreaming || isListening) && (
+            <VoiceRecorderButton
+              tooltip="Transcribe"
+              size={18}
+              accessibilityLabel={isListening ? "Stop recording" : "Transcribe"}
+              wrapperStyle={{ width: 30, height: 30 }}
+              autoVoiceMode={Boolean(props.autoVoiceMode)}
+              voiceSensitivity={props.voiceSensitivity}
+              onRecordingStarted={() => setIsListening(true)}
+              onRecordingFailed={endListening}
+              onRecordingCompleted={(recording, address) => {
+                URL.revokeObjectURL(address);
+                endListening(recording);
+              }}
+            />
+          )}
+          {!isReadOnly && <ComposerActions {...props} isBusy={isBusy} read={text.read} onSend={sendByButton} />}
+        </div>
+        {isOver && (
+          <div className={css.dropHint}>
+            <b>{translate("Drop files here")}</b>
+            {translate("Images, videos, audios, and documents")}
+          </div>
+        )}
+      </div>
+    </div>
+  );
+});
+
+/** Given up when the composer goes. */
+function useLeaving(): AbortSignal {
+  const [leaving] = useState(() => new AbortController());
+  useEffect(() => () => leaving.abort(), [leaving]);
+  return leaving.signal;
+}

@@ -1,0 +1,33 @@
+import { HoverTooltip } from "@kit/foundation/HoverTooltip";
+import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { AppIcon } from "@kit/text/AppIcon";
+import { useTranslate } from "@kit/text/translation";
+import type { ComponentProps } from "react";
+import css from "./ChatInput.module.css";
+
+interface ComposerButtonProps extends ComponentProps<"button"> {
+  /** Its name, shown over it. */
+  name: string;
+  icon: IconDefinition;
+  isEnabled?: boolean;
+}
+
+/** An icon that acts. Out of use it keeps the keyboard's place and its tooltip. */
+export function ComposerButton({ name, icon, color, isEnabled = true, onClick, ...rest }: ComposerButtonProps) {
+  const translate = useTranslate();
+  return (
+    <HoverTooltip text={translate(name)} placement="top">
+      <button
+        type="button"
+        className={css.button}
+        style={{ color }}
+        aria-label={translate(name)}
+        aria-disabled={!isEnabled}
+        onClick={isEnabled ? onClick : undefined}
+        {...rest}
+      >
+        <AppIcon icon={icon} color="currentColor" />
+      </button>
+    </HoverTooltip>
+  );
+}

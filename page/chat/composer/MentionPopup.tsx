@@ -1,0 +1,40 @@
+import { useTranslate } from "@kit/text/translation";
+import css from "./MentionPopup.module.css";
+import type { MentionEntry } from "./useMentionChoice";
+
+interface MentionPopupProps {
+  kind?: "prompt" | "tool";
+  entries: MentionEntry[];
+  onChoose: (entry: MentionEntry) => void;
+  /** The user goes back to the text without a choice. */
+  onLeave: () => void;
+}
+
+/** What can take the place of the mention. Enter in the text takes the first. */
+export function MentionPopup({ kind, entries, onChoose, onLeave }: MentionPopupProps) {
+  const translate = useTranslate();
+  if (entries.length === 0) return null;
+  return (
+    <ul
+      className={css.popup}
+      data-kind={kind}
+      aria-label={translate(kind === "tool" ? "Tools" : "Prompts")}
+      onKeyDown={(event) => event.key === "Escape" && onLeave()}
+    >
+      {entries.map((entry) => (
+        <li key={`${entry.id} ${entry.name}`}>
+          <button
+            type="button"
+            className={css.entry}
+            // The text keeps the focus, and with it the caret.
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={() => onChoose(entry)}
+          >
+            <span className={css.name}>{entry.name}</span>
+            {entry.description && <span className={css.description}>{entry.description}</span>}
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+}

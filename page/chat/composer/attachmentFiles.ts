@@ -1,0 +1,62 @@
+import { attachmentKind } from "../attachments";
+import type { UploadRights } from "./ChatInputProps";
+
+const megabyte = 1024 * 1024;
+export const sizeLimits = { file: 20 * megabyte, video: 50 * megabyte, pastedImage: 5 * megabyte };
+
+const documents = "pptx ppt json pdf csv doc docx xls xlsx html txt md".split(" ");
+const sources =
+  "py js java cpp c cs php rb swift go ts rs kt scala m r pl sh sql vb lua dart groovy jl hs f90 pas elm clj".split(
+    " ",
+  );
+
+const documentNames = ({ allowCodeUpload, allowMiscFileTypes }: UploadRights) => [
+  ...documents,
+  ...(allowCodeUpload ? sources : []),
+  ...(allowMiscFileTypes ? ["png"] : []),
+];
+
+export type UploadKind = "image" | "audio" | "video" | "file";
+
+/** What the file picker of a kind offers. */
+export function acceptedFiles(kind: UploadKind, rights: UploadRights): string {
+  if (kind === "image") return "image/png";
+  if (kind === "audio") return "audio/wav, audio/mp4";
+  if (kind === "video") return "video/mp4";
+  return documentNames(rights)
+    .map((name) => `.${name}`)
+    .join(", ");
+}
+
+const extensionOf = (name: string) => /\.([^.]*)$/.exec(name.toLowerCase())?.[1] ?? "";
+
+const mediaNames = {
+  image: "jpg jpeg png gif bmp webp".split(" "),
+  video: "mp4 avi mov wmv flv webm mkv m4v".split(" "),
+  audio: "mp3 wav ogg m4a aac".split(" "),
+};
+
+/** As what a dropped file is taken; undefined when the agent cannot take it. */
+export function droppedAs({ name, type }: Pick<File, "name" | "type">, rights: UploadRights): UploadKind | undefined {
+  const extension = extensionOf(name);
+  const isMedia = (kind: keyof typeof mediaNames) =>
+    type.startsWith(`${kind}/`) || mediaNames[kind].includes(extension);
+
+  if (rights.allowImagesUpload && isMedia("image")) return attachmentKind(name) && "image";
+  if (rights.allowVideosUpload && isMedia("video")) return "video";
+  if (rights.allowAudiosUpload && isMedia("audio")) return attachmentKind(name) && "audio";
+  const isDocument = documentNames({ ...rights, allowMiscFileTypes: false }).includes(extension);
+  return rights.allowFileUpload && isDocument ? "file" : undefined;
+}
+
+/** What is left of a file's name in the storage. */
+export const cleanName = (name: string) => name.replace(/[^A-Za-z0-9.]/g, "");
+
+/** The content type as the platform wants it told: the extension of a clean name. A name may begin with a dot. */
+export const contentTypeOf = (name: string) => /.\.([^.]*)$/.exec(name)?.[1] ?? "";
+
+/** The name of the file behind a signed address, without the time that stands before it in the storage. */
+export function nameInAddress(address: string) {
+  const [, fileName = "", fileExtension = ""] = /\/(?:\d{13})?([^/]*)\.([^./]*)$/.exec(address.split(/[?#]/)[0]) ?? [];
+  return { fileName, fileExtension };
+}

@@ -1,0 +1,52 @@
+import { type DragEvent, useEffect, useEffectEvent, useState } from "react";
+
+const hasFiles = ({ dataTransfer }: DragEvent) => dataTransfer.types.includes("Files");
+
+/** The handlers of an area on which files can be dropped, and whether some are held over it. */
+export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => void) {
+  const [isOver, setIsOver] = useState(false);
+
+  useEffect(() => {
+    const end = () => setIsOver(false);
+    document.addEventListener("dragend", end);
+    return () => document.removeEventListener("dragend", end);
+  }, []);
+
+  function allow(event: DragEvent) {
+    if (!hasFiles(event)) return;
+    // Otherwise the browser would show the file in place of the page.
+    event.preventDefault();
+    setIsOver(canTakeFiles);
+  }
+  const dropHandlers = {
+    onDragEnter: allow,
+    onDragOver: allow,
+    onDragLeave({ currentTarget, relatedTarget }: DragEvent) {
+      if (!currentTarget.contains(relatedTarget as Node | null)) setIsOver(false);
+    },
+    onDrop(event: DragEvent) {
+      if (!hasFiles(event)) return;
+      event.preventDefault();
+      setIsOver(false);
+      if (canTakeFiles) onDrop([...event.dataTransfer.files]);
+    },
+  };
+  return { isOver, dropHandlers };
+}
+
+/** Takes images that are pasted anywhere in the page. */
+export function usePastedImage(isTaken: boolean, onPaste: (image: File) => void) {
+  const take = useEffectEvent(onPaste);
+  useEffect(() => {
+    if (!isTaken) return;
+    function read(event: ClipboardEvent) {
+      const item = [...(event.clipboardData?.items ?? [])].find(({ type }) => type.startsWith("image"));
+      const image = item?.getAsFile();
+      if (!image) return;
+      event.preventDefault();
+      take(image);
+    }
+    document.addEventListener("paste", read);
+    return () => document.removeEventListener("paste", read);
+  }, [isTaken]);
+}

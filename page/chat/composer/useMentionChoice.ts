@@ -1,0 +1,59 @@
+import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { type KeyboardEvent, useState } from "react";
+import type { ChatInputProps } from "./ChatInputProps";
+import { findMention, type Mention, matchingPrompts, matchingTools } from "./mentions";
+
+export interface MentionEntry {
+  id: string;
+  name: string;
+  description?: string;
+  /** What takes the place of the mention. */
+  text: string;
+}
+
+type Agent = Pick<ChatInputProps, "primaryAgentId" | "agentMode">;
+
+/** Offers the agent's prompts and tools while the user names one. `replace` puts the choice into the text. */
+export function useMentionChoice(agent: Agent, replace: (start: number, end: number, text: string) => void) {
+  const { generatorConfigData } = useAppHelpers();
+  const [mention, setMention] = useState<Mention>();
+  const entries = mention ? entriesOf(mention) : [];
+
+  function entriesOf({ kind, query }: Mention): MentionEntry[] {
+    if (kind === "tool") return matchingTools(agent.agentMode, query).map((tool) => ({ ...tool, text: tool.id }));
+    return matchingPrompts(generatorConfigData, agent.primaryAgentId, query).map(({ id, interpolationString }) => ({
+      id,
+      name: `@${interpolationString}`,
+      text: interpolationString ?? "",
+    }));
+  }
+
+  const close = () => setMention(undefined);
+
+  function insert({ text }: MentionEntry) {
+    if (!mention) return;
+    const { start, query } = mention;
+    close();
+    replace(start, start + 1 + query.length, text);
+  }
+
+  /** Whether the key was meant for the list. */
+  function takeKey(event: KeyboardEvent): boolean {
+    if (entries.length === 0) return false;
+    if (event.key === "Escape") close();
+    else if (event.key === "Enter") insert(entries[0]);
+    else if (event.key !== "ArrowUp" && event.key !== "ArrowDown") return false;
+    event.preventDefault();
+    return true;
+  }
+
+  return {
+    kind: mention?.kind,
+    entries,
+    /** Looks at the text before the caret after each change. */
+    follow: (textBeforeCaret: string) => setMention(findMention(textBeforeCaret)),
+    close,
+    insert,
+    takeKey,
+  };
+}

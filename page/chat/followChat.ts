@@ -1,0 +1,106 @@
+import type { Chat, ChatMessage } from "@page/data/model/chats";
+import { ChatMode } from "@page/data/model/enumerations";
+import {
+  onCreateChatMessageByChatIDEvent,
+  onUpdateChatMessageByChatIDEvent,
+} from "@page/data/operations/GraphQLSubscriptions";
+import { onUpdateChatPlanner } from "@page/data/operations/SocketSubscriptions";
+import { newerCopy, withoutDeleted } from "@page/data/records";
+import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import { ChatService } from "@page/data/services/ChatService";
+import { followSteadily } from "./followSteadily";
+import type { OpenChat } from "./OpenChat";
+import { shownMessage, withMessages } from "./ShownMessage";
+import { updatedMessage } from "./updatedMessage";
+import { createUpdateQueue } from "./updateQueue";
+
+interface ChatHelpers {
+  /** Of the chat's agent. */
+  getMode(): ChatMode | null | undefined;
+  takeRecord(record: Chat): void;
+  writeEndOfAnswer(messageId: string, mode?: ChatMode | null): Promise<void>;
+}
+
+/** The screen's own copy of a message that it has created comes first, and nothing is shown twice. */
+const arrivalDelayMs = 1000;
+
+/** Brings what happens in a chat to the screen, once each and in order. Returns what ends it. */
+export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnswer }: ChatHelpers) {
+  const id = chat.id ?? "";
+  const arrivals = new Map<string, { newest: ChatMessage; timer: ReturnType<typeof setTimeout> }>();
+  const takeInOrder = createUpdateQueue(takeUpdate);
+  let isReadingNews = false;
+
+  const { areMessagesLoaded, isStreaming } = chat.state();
+  const gaps = { mayHaveMissed: areMessagesLoaded || isStreaming, catchUp };
+  const variables = { chatID: id };
+  const stops = [
+    followSteadily({ query: onCreateChatMessageByChatIDEvent, variables }, { onRecord: addLater, ...gaps }),
+    followSteadily({ query: onUpdateChatMessageByChatIDEvent, variables }, { onRecord: takeMessage, ...gaps }),
+    followSteadily(
+      { query: onUpdateChatPlanner, variables: { filter: { id: { eq: id } } } },
+      { onRecord: takeRecord, ...gaps },
+    ),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+    for (const { timer } of arrivals.values()) clearTimeout(timer);
+  };
+
+  function takeMessage(record: ChatMessage) {
+    const { messages, areMessagesLoaded } = chat.state();
+    const held = messages.find(({ _id }) => _id === record.id);
+    if (held) {
+      if ((record._lastChangedAt ?? 0) > (held._lastChangedAt ?? 0)) takeInOrder(record);
+      return;
+    }
+    const isOlderThanAll = (record.creationTime ?? 0) < (messages[0]?.createdAt ?? 0);
+    if (isOlderThanAll) return;
+    // Nobody has told of its creation, nor perhaps of the question that it answers.
+    if (areMessagesLoaded && !arrivals.has(record.id)) void catchUp();
+    addLater(record);
+  }
+
+  function addLater(record: ChatMessage) {
+    const arrival = arrivals.get(record.id);
+    const timer = arrival?.timer ?? setTimeout(() => add(record.id), arrivalDelayMs);
+    arrivals.set(record.id, { newest: newerCopy(arrival?.newest ?? record, record), timer });
+  }
+
+  function add(messageId: string) {
+    const arrival = arrivals.get(messageId);
+    arrivals.delete(messageId);
+    if (arrival) chat.update({ messages: withMessages(chat.state().messages, [shownMessage(arrival.newest)]) });
+  }
+
+  function takeUpdate(record: ChatMessage) {
+    const { messages, isStreaming, streamingMessageID } = chat.state();
+    const position = messages.findIndex(({ _id }) => _id === record.id);
+    const held = messages[position];
+    if (!held) return;
+    const mode = getMode();
+    const isActive = record.id === streamingMessageID;
+    // A planner writes into several messages at a time.
+    const updated = updatedMessage(held, record, isActive || mode === ChatMode.PLANNER);
+    if (updated !== held) chat.update({ messages: messages.with(position, updated) });
+
+    if (!updated.hasEnded || !isActive) return;
+    const isWorkOver = mode !== ChatMode.PLANNER && mode !== ChatMode.COMPUTER;
+    chat.update({ isStreaming: isStreaming && !isWorkOver, streamingMessageID: undefined });
+    writeEndOfAnswer(record.id, mode).catch((error) => console.error("Error noting the end of an answer:", error));
+  }
+
+  /** Three subscriptions that come back together read it once. */
+  async function catchUp() {
+    if (isReadingNews) return;
+    isReadingNews = true;
+    await readNews().catch((error) => console.error("Error reading what was missed:", error));
+    isReadingNews = false;
+  }
+
+  async function readNews() {
+    const [{ data }, messages] = await Promise.all([ChatService.getChat(id), ChatMessageService.getChatMessages(id)]);
+    for (const record of withoutDeleted(messages.data.messagesByChat.items)) takeMessage(record);
+    if (data.getChat) takeRecord(data.getChat);
+  }
+}

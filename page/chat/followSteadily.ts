@@ -1,0 +1,50 @@
+import { follow } from "@page/data/follow";
+import type { GraphQLOperation } from "@page/data/GraphQLClient";
+
+const retryPausesMs = [1000, 2000, 4000];
+/** An answer that outlives a long loss of network must still arrive. */
+const laterPauseMs = 15_000;
+
+interface Follower<Value> {
+  onRecord(record: Value): void;
+  /** Something may have happened before the first event can come. */
+  mayHaveMissed: boolean;
+  /** Reads what has happened while nobody listened. */
+  catchUp(): void;
+}
+
+/** Follows a subscription and opens it again whenever the connection is lost. Returns what ends it. */
+export function followSteadily<Value>(operation: GraphQLOperation, { onRecord, catchUp, ...start }: Follower<Value>) {
+  let failures = 0;
+  let stop = open(start.mayHaveMissed);
+  return () => stop();
+
+  function open(mayHaveMissed: boolean) {
+    const close = follow<Record<string, Value | null>>(operation, {
+      next({ value }) {
+        const [record] = Object.values(value.data ?? {});
+        if (record) onRecord(record);
+      },
+      connect() {
+        failures = 0;
+        if (mayHaveMissed) catchUp();
+        mayHaveMissed = false;
+      },
+      error(failure) {
+        console.error("Error with subscription:", failure);
+        openLater();
+      },
+      close: openLater,
+    });
+    return close;
+
+    function openLater() {
+      close();
+      const timer = setTimeout(() => {
+        stop = open(true);
+      }, retryPausesMs[failures] ?? laterPauseMs);
+      failures += 1;
+      stop = () => clearTimeout(timer);
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { useFormPart } from "@kit/inputs/forms/formState";
+import { type AgentLinks, type ChatFormValues, isPhoneChannel, servicesOf } from "./ChatFormValues";
+
+const channels = [
+  { value: "sms", label: "SMS" },
+  { value: "whatsapp", label: "WhatsApp" },
+  { value: "email", label: "Email" },
+];
+
+interface ChannelFieldsProps {
+  links: AgentLinks;
+  /** A chat stays with its recipient once it has one. */
+  stored?: ChatFormValues;
+}
+
+/** Sends the chat's messages to somebody outside as well. */
+export function ChannelFields({ links, stored }: ChannelFieldsProps) {
+  const channel = useFormPart((form) => form.values.channelType);
+  const offered = channels.filter(({ value }) => servicesOf(links, value).length > 0);
+  const providers = servicesOf(links, channel);
+  if (offered.length === 0) return null;
+
+  return (
+    <>
+      <AppFormDropDown
+        name="channelType"
+        label="Select channel"
+        showTextInputLabel
+        items={[{ value: "none", label: "None" }, ...offered]}
+        isElevated={false}
+      />
+      {providers.length > 0 && (
+        <AppFormDropDown
+          name="providerId"
+          label="Select provider"
+          showTextInputLabel
+          items={providers}
+          propertyLabel="provider"
+          propertyValue="id"
+          // The one that is taken without a choice.
+          placeholder={providers[0].provider ?? ""}
+          isElevated={false}
+        />
+      )}
+      {isPhoneChannel(channel) && (
+        <AppFormField
+          name="toPhoneNumber"
+          label="Recipient phone number"
+          showTextInputLabel
+          placeholder="The phone number to send messages to (e.g. +61 412 345 678)"
+          keyboardType="phone-pad"
+          editable={!stored?.toPhoneNumber}
+        />
+      )}
+      {channel === "email" && (
+        <AppFormField
+          name="toEmail"
+          label="Recipient email address"
+          showTextInputLabel
+          placeholder="The email address to send messages to"
+          keyboardType="email-address"
+          editable={!stored?.toEmail}
+        />
+      )}
+    </>
+  );
+}

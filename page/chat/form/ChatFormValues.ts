@@ -1,0 +1,136 @@
+import type { Agent } from "@page/data/model/agents";
+import type { ChatVisibility } from "@page/data/model/enumerations";
+import type { CommunicationService } from "@page/data/model/integrations";
+import type { Workspace } from "@page/data/model/workspaces";
+import { readJson } from "@page/data/records";
+import type { StoredChat } from "@page/frame/state/AppState";
+import { object, string } from "yup";
+
+export interface ChatFormValues {
+  name: string;
+  description?: string | null;
+  /** The agent's id. */
+  primaryRole?: string | null;
+  visibility?: ChatVisibility | null;
+  handedOffToHuman?: boolean;
+  /** "def" leaves it to the agent. */
+  language?: string | null;
+  documentId?: string | null;
+  customerId?: string | null;
+  caseId?: string | null;
+  /** "sms", "whatsapp", "email" or "none". Missing, with the three below, when an edit has left the channel as it is. */
+  channelType?: string | null;
+  providerId?: string | null;
+  toPhoneNumber?: string | null;
+  toEmail?: string | null;
+}
+
+/** What a drop-down has for "none". No record has such an id. */
+export const noSelection = "noSelection";
+
+const phoneChannels = ["sms", "whatsapp"];
+export const isPhoneChannel = (channel?: string | null) => phoneChannels.includes(channel ?? "");
+
+type ChannelSettings = { [Channel in string]?: { isEnabled?: boolean; providerID?: string | null } | null };
+
+export function newChatValues(workspace?: Workspace, defaultAgent?: Agent): ChatFormValues {
+  return {
+    name: "New Chat",
+    description: "",
+    primaryRole: defaultAgent?.id,
+    visibility: workspace?.defaultChatVisibility ?? "private",
+    language: "def",
+    documentId: noSelection,
+    channelType: "none",
+  };
+}
+
+export function storedValues(chat: StoredChat): ChatFormValues {
+  const settings = readJson<ChannelSettings>(chat.channelSettings) ?? {};
+  const channelType =
+    ["email", "sms", "whatsapp", "linkedin"].find((channel) => settings[channel]?.isEnabled) ?? "none";
+  return {
+    name: chat.name ?? "",
+    description: chat.description ?? "",
+    primaryRole: chat.primaryRole ?? noSelection,
+    visibility: chat.visibility ?? "private",
+    // Only the form of an outsider's chat shows it; elsewhere the chat may be handed off meanwhile.
+    handedOffToHuman: chat.visibility === "widget" ? chat.handedOffToHuman === true : undefined,
+    language: chat.language ?? "def",
+    customerId: chat.customerId,
+    caseId: chat.caseId,
+    channelType,
+    providerId: settings[channelType]?.providerID,
+    toPhoneNumber: isPhoneChannel(channelType) ? chat.externalParticipantId : undefined,
+    toEmail: channelType === "email" ? chat.externalParticipantId : undefined,
+  };
+}
+
+const phonePattern = /^\+\d{1,3}\s?\(?\d{1,4}\)?[\s.-]?\d{1,4}[\s.-]?\d{1,9}$/;
+
+/** Only a recipient that is shown is checked: nobody could correct the other one. */
+export const chatFormSchema = (storedVisibility?: string | null) =>
+  object({
+    name: string().required("Chat name cannot be empty").label("Chat name"),
+    description: string().nullable().label("Chat description"),
+    primaryRole: string()
+      .required("You must select an agent")
+      .notOneOf(["[object Object]"], "Agent is required")
+      .label("Agent"),
+    visibility: string()
+      .nullable()
+      .oneOf(["incognito", "private", "public", storedVisibility ?? null, null])
+      .label("Chat visibility"),
+    documentId: string().nullable().label("Document"),
+    language: string().nullable().label("Language"),
+    toPhoneNumber: string()
+      .nullable()
+      .label("Phone Number")
+      .when("channelType", ([channel], phone) =>
+        isPhoneChannel(channel)
+          ? phone.matches(phonePattern, "Phone number must include country code (e.g., +61)")
+          : phone,
+      ),
+    toEmail: string()
+      .nullable()
+      .label("Email Address")
+      .when("channelType", ([channel], email) => (channel === "email" ? email.email("Invalid email address") : email)),
+  });
+
+export interface AgentLinks {
+  services: CommunicationService[];
+  takesCustomer: boolean;
+  takesCase: boolean;
+}
+
+export const servicesOf = ({ services }: AgentLinks, channel?: string | null) =>
+  services.filter((service) => service.channel === channel);
+
+/** The values as they are saved. `stored` are those of the chat that is edited. */
+export function submittedValues(values: ChatFormValues, links: AgentLinks, stored?: ChatFormValues): ChatFormValues {
+  const idOf = (choice?: string | null) => (choice === noSelection ? undefined : choice);
+  const { channelType, providerId, toPhoneNumber, toEmail, ...fields } = values;
+  const saved = {
+    ...fields,
+    primaryRole: idOf(values.primaryRole),
+    documentId: idOf(values.documentId),
+    customerId: links.takesCustomer ? values.customerId : null,
+    caseId: links.takesCase ? values.caseId : null,
+  };
+  const channel = { channelType, providerId, toPhoneNumber, toEmail };
+  const isKept =
+    stored && Object.entries(channel).every(([name, value]) => value === stored[name as keyof typeof channel]);
+  // The settings of a chat may also be of a kind that this form does not know.
+  if (isKept) return saved;
+
+  const providers = servicesOf(links, channelType);
+  const hasService = (name: string) => servicesOf(links, name).length > 0;
+  return {
+    ...saved,
+    channelType,
+    // A provider that was chosen for another channel does not count.
+    providerId: providers.some(({ id }) => id === providerId) ? providerId : providers[0]?.id,
+    toPhoneNumber: phoneChannels.some(hasService) ? toPhoneNumber : null,
+    toEmail: hasService("email") ? toEmail : null,
+  };
+}

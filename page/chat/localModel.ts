@@ -1,0 +1,60 @@
+import type { Agent, Hosting } from "@page/data/model/agents";
+
+interface ModelMessage {
+  role: "system" | "user" | "assistant";
+  content?: string | null;
+}
+
+export interface LocalQuestion {
+  hosting: Hosting;
+  agent: Agent;
+  /** From the system message to the new question. */
+  messages: ModelMessage[];
+  signal: AbortSignal;
+}
+
+/** Asks the model server on the user's machine. Gives the answer as far as it has come, each time it grows. */
+export async function* askLocalModel({ hosting, agent, messages, signal }: LocalQuestion): AsyncGenerator<string> {
+  const response = await fetch(`${hosting.endpoint}/api/chat`, {
+    method: "POST",
+    headers: { "Content-Type": "application/json" },
+    signal,
+    body: JSON.stringify({
+      model: agent.llmBaseModel,
+      messages,
+      options: { temperature: agent.temperature || 0.7, num_ctx: agent.maxTokens || 8192, stop: ["</s>"] },
+    }),
+  });
+  if (!response.body) throw new Error("The model server has sent no answer");
+  let answer = "";
+  for await (const lines of linesOf(response.body)) {
+    answer += lines.map(contentOf).join("");
+    yield answer;
+  }
+}
+
+/** Networks cut where they like, also within a line and a letter. */
+async function* linesOf(body: ReadableStream<Uint8Array>): AsyncGenerator<string[]> {
+  const reader = body.pipeThrough(new TextDecoderStream() as TransformStream<Uint8Array, string>).getReader();
+  let rest = "";
+  for (let part = await reader.read(); !part.done; part = await reader.read()) {
+    const lines = (rest + part.value).split("\n");
+    rest = lines.pop() ?? "";
+    yield lines;
+  }
+  yield [rest];
+}
+
+function contentOf(line: string): string {
+  // Some servers write these as they are into their texts.
+  const parsed = parse(line) ?? parse(line.replaceAll("\t", "\\t").replaceAll("\r", "\\r"));
+  return parsed?.message?.content ?? "";
+}
+
+function parse(line: string): { message?: ModelMessage } | undefined {
+  try {
+    return JSON.parse(line);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,55 @@
+import { afterEach, beforeEach, vi } from "vitest";
+
+/** The operating system's part of a recording: each one holds five bytes. */
+export function fakeMicrophone() {
+  const microphone = {
+    formats: ["audio/webm"],
+    /** Of every frequency, up to 255. */
+    magnitude: 0,
+    isHeld: false,
+  };
+
+  class Recorder {
+    static isTypeSupported = (type: string) => microphone.formats.includes(type);
+    state = "inactive";
+    ondataavailable?: (event: { data: Blob }) => void;
+    onstop?: (() => void) | null;
+    start() {
+      this.state = "recording";
+    }
+    stop() {
+      this.state = "inactive";
+      this.ondataavailable?.({ data: new Blob(["sound"]) });
+      this.onstop?.();
+    }
+  }
+  class Audio {
+    createAnalyser = () => ({
+      frequencyBinCount: 128,
+      getByteFrequencyData: (bins: Uint8Array) => bins.fill(microphone.magnitude),
+    });
+    createMediaStreamSource = () => ({ connect: () => {} });
+    close = async () => {};
+  }
+  const release = () => {
+    microphone.isHeld = false;
+  };
+  async function getUserMedia() {
+    microphone.isHeld = true;
+    return { getTracks: () => [{ stop: release }] };
+  }
+
+  beforeEach(() => {
+    Object.assign(microphone, { formats: ["audio/webm"], magnitude: 0, isHeld: false });
+    vi.stubGlobal("MediaRecorder", Recorder);
+    vi.stubGlobal("AudioContext", Audio);
+    vi.stubGlobal("navigator", { mediaDevices: { getUserMedia } });
+    vi.spyOn(URL, "createObjectURL").mockReturnValue("blob:recording");
+    vi.spyOn(URL, "revokeObjectURL").mockReturnValue();
+  });
+  afterEach(() => {
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+  });
+  return microphone;
+}

@@ -1,0 +1,29 @@
+import { MediaService } from "@page/data/services/MediaService";
+import * as uploads from "@page/data/services/uploadFile";
+import { act, renderHook } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { fakeMicrophone } from "./testing/fakeMicrophone";
+import { useAudioTranscription } from "./useAudioTranscription";
+
+fakeMicrophone();
+
+it("tells every result, also the same words again", async () => {
+  const stored = vi
+    .spyOn(uploads, "uploadFile")
+    .mockImplementation(async (_file, { importType, filename }) => ({ key: `${importType}/${filename}`, address: "" }));
+  const process = vi
+    .spyOn(MediaService, "processAudio")
+    .mockResolvedValue({ ok: true, data: { contents: { text: "Next" } } });
+  const onTranscript = vi.fn();
+  const { result } = renderHook(() => useAudioTranscription({ onTranscript }));
+
+  for (const _ of [1, 2]) {
+    await act(() => result.current.startRecording());
+    expect(result.current.isRecording).toBe(true);
+    await act(async () => result.current.stopRecording());
+  }
+  expect(onTranscript.mock.calls).toEqual([["Next"], ["Next"]]);
+  expect(result.current).toMatchObject({ transcript: "Next", isRecording: false, recordedUrl: "" });
+  const { filename } = stored.mock.calls[1][1];
+  expect(process.mock.calls[1][0].data.audio_file).toBe(`imported_audio_files/${filename}`);
+});

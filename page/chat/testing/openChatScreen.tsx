@@ -1,0 +1,79 @@
+import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
+import type { Chat } from "@page/data/model/chats";
+import type { Workspace } from "@page/data/model/workspaces";
+import { ChatService } from "@page/data/services/ChatService";
+import { WorkspaceService } from "@page/data/services/WorkspaceService";
+import { signInAs } from "@page/data/testing/signInAs";
+import { appDimensions } from "@page/frame/state/appValues";
+import { appHistory, Route } from "@page/frame/state/Routing";
+import { routes } from "@page/frame/state/routes";
+import { registerPageTexts } from "@page/frame/state/texts/registerPageTexts";
+import { FrameStage } from "@page/frame/testing/FrameStage";
+import { ActiveWorkspace } from "@page/frame/workspace/ActiveWorkspace";
+import { controlClient } from "@platform/control/controlClient";
+import { agentIds, userIds, workspaceIds } from "@platform/seed/ids";
+import { act, fireEvent, render, screen, within } from "@testing-library/react";
+import { ChatScreenContainer } from "../ChatScreenContainer";
+
+// jsdom lays nothing out.
+globalThis.ResizeObserver ??= class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+};
+
+registerPageTexts();
+
+export const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
+
+type Person = keyof typeof userIds;
+
+const workspaceID = workspaceIds.support;
+const addressOf = (chatId = "") => `/workspaces/${workspaceID}/chats/${chatId}`;
+
+/** A chat of its own for a test. */
+export async function createChat(fields: Partial<Chat> & { agent?: keyof typeof agentIds } = {}) {
+  const { agent = "desk", ...rest } = fields;
+  const primaryRole = agentIds[agent];
+  const input = { name: "Test", workspaceID, primaryRole, plannerAgent: primaryRole, visibility: "public" as const };
+  return (await ChatService.createChat({ ...input, ...rest })).data.createChat.id;
+}
+
+export const goToChat = (chatId?: string) => act(() => appHistory.push(addressOf(chatId)));
+
+/** Opens the screen as a person sees it. Several can be open at a time, as in several windows. */
+export async function openChatScreen(person: Person, chatId?: string) {
+  appDimensions({ width: 1280, height: 800 });
+  history.replaceState(null, "", addressOf(chatId));
+  const answers = await WorkspaceService.getWorkspacesByUserID(userIds[person]);
+  const workspaces = answers.flatMap(({ data }) => data.getWorkspace ?? []) as Workspace[];
+  const { container, unmount } = render(
+    <ToastProvider>
+      <FrameStage
+        user={{ id: userIds[person], username: person }}
+        state={{ workspaces, activeWorkspaceID: workspaceID }}
+      >
+        <ActiveWorkspace />
+        <Route path={routes.chats} component={ChatScreenContainer} />
+      </FrameStage>
+    </ToastProvider>,
+  );
+  const view = within(container);
+  const composer = () => view.findByRole<HTMLTextAreaElement>("textbox", { name: "Message" });
+  return {
+    view,
+    unmount,
+    composer,
+    /** Everything that the chat shows, from the oldest message to the newest. */
+    messages: () => view.queryAllByRole("article").map((message) => message.textContent ?? ""),
+    async send(text: string) {
+      const field = await composer();
+      fireEvent.input(field, { target: { value: text } });
+      fireEvent.keyDown(field, { key: "Enter" });
+    },
+    toast: (text: string) => screen.findByText(text),
+  };
+}
+
+export { signInAs };

@@ -1,0 +1,72 @@
+import type { Chat } from "@page/data/model/chats";
+import { ChatMode } from "@page/data/model/enumerations";
+import { readJson } from "@page/data/records";
+import { ChatService } from "@page/data/services/ChatService";
+import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useAppStateManager } from "@page/frame/state/useAppStateManager";
+import { type ChatPlannerMetadata, isBeingAnswered } from "./chatPlan";
+import { inTurn } from "./chatWrites";
+import type { ChatRecord, OpenChat, OpenChatState } from "./OpenChat";
+
+/** Keeps the open chat's record current, here and in the store, and writes to it. */
+export function useChatRecord(chat: OpenChat) {
+  const { state, dispatch } = useAppStateManager();
+  const { getAgent } = useAppHelpers();
+
+  /** What a version of the record says about the answer under way. */
+  function answerState(record: ChatRecord): Partial<OpenChatState> {
+    const { messages, streamingMessageID } = chat.state();
+    const mode = getAgent(record.primaryRole)?.mode;
+    const hasEnded = (id: string) => messages.some((message) => message._id === id && message.hasEnded);
+    // The record hears of an answer's begin and end a moment after they have happened here.
+    const [running] = [record.activeMessageForAI, streamingMessageID].filter((id) => !!id && !hasEnded(id));
+    const isLastAnswerOver = mode !== ChatMode.PLANNER && !!record.activeMessageForAI && !running;
+    const isStreaming = isBeingAnswered(record, mode) && !isLastAnswerOver;
+    return { isStreaming, streamingMessageID: isStreaming ? running : undefined };
+  }
+
+  /** Takes over the record as it was read. */
+  function openRecord(stored: AnyChat) {
+    const chatObject = parsed(stored);
+    chat.update({ record: "read", chatObject, ...answerState(chatObject) });
+  }
+
+  /** Takes over what an event or a write has brought. Events may come late and twice. */
+  function takeRecord({ messages, ...arrived }: Chat) {
+    const held = chat.state().chatObject;
+    if (arrived.id !== held?.id || (arrived._lastChangedAt ?? 0) <= (held._lastChangedAt ?? 0)) return;
+    const chatObject = parsed({ ...held, ...arrived });
+    chat.update({ chatObject, ...answerState(chatObject) });
+    dispatch(
+      "SET_CHATS",
+      state.chats.map((stored) => (stored.id === arrived.id ? { ...stored, ...arrived } : stored)),
+    );
+  }
+
+  async function writeRecord(changes: Partial<Chat>) {
+    const id = chat.id ?? "";
+    const { data } = await inTurn(id, () => ChatService.updateChat(id, changes));
+    takeRecord(data.updateChat);
+  }
+
+  /** Not when the record names another answer by then. */
+  async function writeEndOfAnswer(messageId: string, mode?: ChatMode | null) {
+    const id = chat.id ?? "";
+    const response = await inTurn(id, async () => {
+      if (chat.state().chatObject?.activeMessageForAI !== messageId) return;
+      return ChatService.updateChat(id, { isAIReplying: mode === ChatMode.PLANNER, activeMessageForAI: null });
+    });
+    if (response) takeRecord(response.data.updateChat);
+  }
+
+  return { openRecord, takeRecord, writeRecord, writeEndOfAnswer };
+}
+
+/** A record as the platform sends it, or parsed already. */
+type AnyChat = Omit<Chat, "topics" | "metadata"> & { topics?: unknown; metadata?: unknown };
+
+const parsed = ({ topics, metadata, ...chat }: AnyChat): ChatRecord => ({
+  ...chat,
+  topics: readJson<unknown[]>(topics) ?? [],
+  metadata: readJson<ChatPlannerMetadata>(metadata),
+});

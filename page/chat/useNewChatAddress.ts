@@ -1,0 +1,31 @@
+import { useUser } from "@page/auth/userContext";
+import { appHistory } from "@page/frame/state/Routing";
+import { useAppStateManager } from "@page/frame/state/useAppStateManager";
+import { useEffect, useRef, useState } from "react";
+
+const prefix = "newchat_";
+
+/** Other screens ask for a new chat by an address that names the agent in place of a chat. */
+export const isNewChatAddress = (chatId?: string) => chatId?.startsWith(prefix) === true;
+
+type StartChat = (agentId: string, open: (address: string) => void) => Promise<boolean>;
+
+/** Starts that chat, once. Gives whether it is under way. */
+export function useNewChatAddress(chatId: string | undefined, startChat: StartChat): boolean {
+  const { activeWorkspaceID } = useAppStateManager().state;
+  const userId = useUser().user.id;
+  const startedFor = useRef<string>(undefined);
+  const [failedFor, setFailedFor] = useState<string>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address starts one chat
+  useEffect(() => {
+    if (!chatId || !isNewChatAddress(chatId) || !activeWorkspaceID || !userId) return;
+    if (startedFor.current === chatId) return;
+    startedFor.current = chatId;
+    const [, agentId = ""] = chatId.split("_");
+    // In the place of this address: the way back must not make another chat.
+    startChat(agentId, appHistory.replace).then((isStarted) => !isStarted && setFailedFor(chatId));
+  }, [chatId, activeWorkspaceID, userId]);
+
+  return isNewChatAddress(chatId) && failedFor !== chatId;
+}
