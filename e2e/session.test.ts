@@ -1,4 +1,5 @@
-import { workspaceIds } from "@platform/seed/ids";
+import { userIds, workspaceIds } from "@platform/seed/ids";
+import { type SeededPerson, seededPeople } from "@platform/seed/people";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { startTestRun, type TestRun } from "./harness/startTestRun";
 import { until } from "./harness/until";
@@ -31,5 +32,9 @@ test("one person after another signs in, and the second finds nothing of the fir
   await signIn("Mia Okafor");
   // Another page, so whatever the first one's screens and modules held is gone.
   expect(await page.title()).toBe("Velquora");
+  await page.getByText("Northwind Support").waitFor();
+  const kept = await page.evaluate(() => JSON.stringify([location.href, { ...localStorage }, { ...sessionStorage }]));
+  const { sub, email, name } = seededPeople[0] as SeededPerson;
+  for (const trace of [sub, email, name, userIds.olivia, workspaceIds.support]) expect(kept).not.toContain(trace);
   await quit();
 });

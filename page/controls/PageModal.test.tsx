@@ -56,6 +56,20 @@ it("shows the toast of a form that answers after its window has closed or gone",
   ]);
 });
 
+it("closes alone over a half-written form", async () => {
+  const [closeForm, closeDetails] = [vi.fn(), vi.fn()];
+  render(
+    <PageModal isModalOpen setIsModalOpen={() => {}} closeModal={closeForm} modalTitle="Agent">
+      <PageModal isModalOpen setIsModalOpen={() => {}} closeModal={closeDetails} modalTitle="Function" />
+    </PageModal>,
+  );
+  pressEscape(await screen.findByRole("dialog", { name: "Function" }));
+  expect(closeDetails).toHaveBeenCalledOnce();
+  expect(closeForm).not.toHaveBeenCalled();
+  pressEscape(screen.getByRole("dialog", { name: "Agent" }));
+  expect(closeForm).toHaveBeenCalledOnce();
+});
+
 it("asks over a form without giving the form's window the Escape key", async () => {
   const closeForm = vi.fn();
   const cancel = vi.fn();

@@ -22,30 +22,31 @@ function show(records = jobs) {
   const { rerender } = render(list(records));
   return { ...reports, search: (found: typeof jobs) => rerender(list(found)) };
 }
+// Controls are found by their texts: to look for a role means to measure fifty rows each time.
 const rowOf = (name: string) => within(screen.getByText(name).closest("tr") as HTMLElement);
 
 it("edits the record of the pressed row on any page", () => {
   const { onEdit } = show();
-  fireEvent.click(screen.getByRole("button", { name: "3" }));
+  fireEvent.click(screen.getByText("3"));
   fireEvent.click(rowOf("Job 101").getByText("View"));
   expect(onEdit).toHaveBeenCalledExactlyOnceWith(jobs[101]);
 });
 
 it("deletes the record of the pressed row, once that is confirmed", async () => {
   const { onDelete } = show();
-  fireEvent.click(screen.getByRole("button", { name: "2" }));
+  fireEvent.click(screen.getByText("2"));
   for (const answer of ["Cancel", "Confirm"]) {
     expect(onDelete).not.toHaveBeenCalled();
     fireEvent.click(rowOf("Job 50").getByRole("button", { name: "More actions" }));
-    fireEvent.click(await screen.findByRole("menuitem", { name: "Delete" }));
-    fireEvent.click(await screen.findByRole("button", { name: answer }));
+    fireEvent.click(await screen.findByText("Delete"));
+    fireEvent.click(await screen.findByText(answer));
   }
   expect(onDelete).toHaveBeenCalledExactlyOnceWith(jobs[50]);
 });
 
 it("shows what a search finds, whichever page was open", () => {
   const { search } = show();
-  fireEvent.click(screen.getByRole("button", { name: "3" }));
+  fireEvent.click(screen.getByText("3"));
   search(jobs.slice(0, 2));
   expect(screen.getByText("Job 1")).toBeDefined();
   search([]);

@@ -3,7 +3,6 @@ import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import { notificationConfig } from "@kit/display/toast/toastSettings";
 import { AppProvider } from "@kit/foundation/appState";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
-import { useObservable } from "@kit/foundation/ObservableValue";
 import { ThemeManager } from "@kit/foundation/theme/theme";
 import { registerTexts } from "@kit/text/translation";
 import { UserProvider } from "@page/auth/userContext";
@@ -11,6 +10,7 @@ import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
 import { Suspense, useEffect, useMemo, useReducer } from "react";
 import { AppRootContext } from "./AppRootContext";
 import { lazyNamed } from "./lazyNamed";
+import { ScreenFailure } from "./ScreenFailure";
 import { BrowserLoginScreen } from "./session/BrowserLoginScreen";
 import { type Session, useSession } from "./session/useSession";
 import { appStateReducer, initialAppState } from "./state/AppState";
@@ -53,7 +53,9 @@ export function AppRoot() {
           <ToastProvider {...notificationConfig}>
             <AppProvider initialState={initialAppState} appReducer={appStateReducer} envConfig={EnvironmentConfig}>
               <UserProvider>
-                <View {...session} />
+                <ScreenFailure address={session.currentView}>
+                  <View {...session} />
+                </ScreenFailure>
               </UserProvider>
             </AppProvider>
           </ToastProvider>
@@ -87,8 +89,8 @@ function View(session: Session) {
     );
   }
 
-  if (currentView !== "mainNav" || !authUserSub) return <LoadingOverlay />;
-  if (!session.membershipsLoaded) return <Start />;
+  const isSignedIn = currentView === "mainNav" && !!authUserSub && session.membershipsLoaded;
+  if (!isSignedIn) return <LoadingOverlay />;
   return (
     <Suspense fallback={<LoadingOverlay />}>
       {isLoading && <LoadingOverlay />}
@@ -105,13 +107,3 @@ function View(session: Session) {
     </Suspense>
   );
 }
-
-/** Until the user's workspaces are known. No work can be lost here yet, so the network is followed. */
-const Start = () =>
-  useObservable(isConnectedToCloud) ? (
-    <LoadingOverlay />
-  ) : (
-    <Suspense fallback={<LoadingOverlay />}>
-      <OfflineChat />
-    </Suspense>
-  );

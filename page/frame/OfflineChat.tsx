@@ -6,10 +6,10 @@ import { isConnectedToCloud } from "./state/appValues";
 import { Router } from "./state/Routing";
 
 /** What the page can do without the platform: chat with the agents of this machine. */
-export function OfflineChat({ onConnected }: { onConnected?: () => void }) {
+export function OfflineChat({ onConnected }: { onConnected(): void }) {
   const isConnected = useObservable(isConnectedToCloud);
   useEffect(() => {
-    if (isConnected) onConnected?.();
+    if (isConnected) onConnected();
   }, [isConnected, onConnected]);
 
   return (

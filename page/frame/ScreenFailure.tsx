@@ -29,6 +29,7 @@ export class ScreenFailure extends Component<ScreenFailureProps, { hasFailed: bo
         icon={Assets.icons.issue}
         mainCaption="This screen has stopped working"
         subCaption="Press here to load the page again. Nothing that was saved is lost."
+        wrapperStyle={{ position: "absolute", inset: 0, height: "fit-content", margin: "auto" }}
         isClickable
         onPress={() => location.reload()}
       />

@@ -2,6 +2,7 @@ import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import { ActionButton } from "@page/controls/ActionButton";
 import css from "./AppContainer.module.css";
+import { DragStrip } from "./layout/DragStrip";
 import { useSignOut } from "./layout/useSignOut";
 
 /** Shown while the user's record cannot be read; the page keeps trying. */
@@ -9,6 +10,7 @@ export function StartTrouble() {
   const signOut = useSignOut();
   return (
     <div className={css.trouble}>
+      <DragStrip />
       <AppPlaceholderView
         icon={Assets.icons.networkError}
         mainCaption="Your account could not be loaded"

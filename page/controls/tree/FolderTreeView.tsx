@@ -57,6 +57,7 @@ export function FolderTreeView({
 }: FolderTreeViewProps) {
   const [filterText, setFilterText] = useState("");
   const narrowest = useObservable(minAppWidth) - 50;
+  const width = minWidth ?? narrowest;
   const treeData = useMemo(() => {
     if (!foldersData) return undefined;
     const items = requireNormalisation ? buildTree(foldersData) : foldersData;
@@ -68,7 +69,7 @@ export function FolderTreeView({
     <section
       className={css.panel}
       data-collapsed={isCollapsed}
-      style={{ width: isCollapsed ? undefined : (minWidth ?? narrowest) }}
+      style={isCollapsed ? undefined : { width, minWidth: width }}
       onClick={({ target, currentTarget }) => target === currentTarget && handleClickOnNode(null)}
     >
       <Header isCollapsed={isCollapsed} {...rest} />
@@ -105,6 +106,18 @@ function Header({
   secondaryActionCallback,
 }: HeaderProps) {
   const translate = useTranslate();
+  const secondaryAction = secondaryActionTitle && (
+    <AppText
+      isClickable
+      fontWeight="bold"
+      color="var(--primary_text)"
+      rightIcon={Assets.icons.arrow_down}
+      iconSize={14}
+      onPress={secondaryActionCallback}
+    >
+      {secondaryActionTitle}
+    </AppText>
+  );
   return (
     <header className={css.header}>
       {showCollapseTree && (
@@ -122,19 +135,12 @@ function Header({
           <AppText fontWeight="bold" className={css.title}>
             {title}
           </AppText>
-          {secondaryActionTitle && (
-            <HoverTooltip text={translate(secondaryActionTitlePopup ?? "")} numberOfLines={3}>
-              <AppText
-                isClickable
-                fontWeight="bold"
-                color="var(--primary_text)"
-                rightIcon={Assets.icons.arrow_down}
-                iconSize={14}
-                onPress={secondaryActionCallback}
-              >
-                {secondaryActionTitle}
-              </AppText>
+          {secondaryActionTitlePopup ? (
+            <HoverTooltip text={translate(secondaryActionTitlePopup)} numberOfLines={3}>
+              {secondaryAction}
             </HoverTooltip>
+          ) : (
+            secondaryAction
           )}
         </>
       )}

@@ -31,6 +31,7 @@ export interface TreeviewMembers {
 }
 
 const defaults: TreeviewMembers = {
+  treeData: undefined,
   onSelectionChanged: () => {},
   setDialogActionOnTree: () => {},
   editLeafParentAction: "EDIT_FOLDER",
@@ -51,7 +52,9 @@ type TreeviewValue = TreeviewMembers & typeof listFunctions;
 const TreeviewContext = createContext<Partial<TreeviewValue>>({});
 
 export function TreeviewProvider({ children, ...members }: Partial<TreeviewMembers> & { children?: ReactNode }) {
-  const given = Object.fromEntries(Object.entries(members).filter(([, member]) => member !== undefined));
+  const given = Object.fromEntries(
+    Object.entries(members).filter(([name, member]) => name in defaults && member !== undefined),
+  );
   return <TreeviewContext value={{ ...defaults, ...given, ...listFunctions }}>{children}</TreeviewContext>;
 }
 

@@ -8,6 +8,7 @@ import { useRouteState } from "../state/useRouteState";
 import { ReleaseNotesModal } from "../support/ReleaseNotesModal";
 import { useReleaseNotes } from "../support/useReleaseNotes";
 import { AppHeader } from "./AppHeader";
+import { DragStrip } from "./DragStrip";
 import css from "./MainLayout.module.css";
 import { SideMenu } from "./SideMenu";
 import { useSignOut } from "./useSignOut";
@@ -36,7 +37,7 @@ export function MainLayout({ children, height, width, sideMenuOpen }: MainLayout
     <>
       {!pageNotFound && <SideMenu handleSignOut={handleSignOut} isInWorkspace={isInWorkspace} />}
       <div className={css.column} style={pageNotFound ? { height } : { height, maxHeight: height, maxWidth }}>
-        {!pageNotFound && <AppHeader isInWorkspace={isInWorkspace} />}
+        {pageNotFound ? <DragStrip /> : <AppHeader isInWorkspace={isInWorkspace} />}
         <main className={css.screen}>{children}</main>
       </div>
       <ReleaseNotesModal

@@ -22,6 +22,8 @@ function createLoaders(
   setIsChatHistoryLoaded: (isLoaded: boolean) => void,
 ) {
   let nextPage: string | null | undefined;
+  /** What the chats were last asked for: the team's own, or those of the widget and of jobs. */
+  let wantsWidgetOrJob = false;
 
   return {
     /** Stores nothing when the user has left the workspace meanwhile. */
@@ -35,11 +37,12 @@ function createLoaders(
     /** Reads the next page of chats: the first one after a `reset` and after the last. */
     async loadChats(widgetOrJob = false, reset = false) {
       setIsChatHistoryLoaded(false);
+      wantsWidgetOrJob = widgetOrJob;
       if (reset) nextPage = undefined;
       const page = nextPage;
       const workspaceID = state.activeWorkspaceID ?? "";
       const [{ items, nextToken }] = await Promise.all([readChats(workspaceID, page, widgetOrJob), knownRole()]);
-      if (state.activeWorkspaceID !== workspaceID) return state.chats;
+      if (state.activeWorkspaceID !== workspaceID || wantsWidgetOrJob !== widgetOrJob) return state.chats;
 
       nextPage = nextToken;
       const read = readableChats(items, widgetOrJob, getReader()).map((chat) => ({

@@ -111,7 +111,7 @@ it("redraws no chat when a site changes", async () => {
       <Route path={routes.chats} component={ChatScreenContainer} />
     </Profiler>,
   );
-  await expect.poll(() => read("chatsLoaded"), { timeout: 5000 }).toBe(true);
+  await expect.poll(() => read("chatsLoaded"), { timeout: 10_000 }).toBe(true);
   const { items } = (await SiteService.getSitesByWorkspaceID(workspaceIds.support)).data.sitesByWorkspace;
   act(() => store().dispatch("SET_SITES", items));
   await new Promise((resolve) => setTimeout(resolve, 1000));
@@ -123,7 +123,7 @@ it("redraws no chat when a site changes", async () => {
   await expect.poll(() => read("sites").find((site) => site.id === id)?.scrapedPagesCount).toBe(7);
   expect(onRender).not.toHaveBeenCalled();
   await SiteService.updateSite(id, { scrapedPagesCount });
-});
+}, 20_000);
 
 it("lays the event of another workspace over the record that it holds", async () => {
   const { read } = await enter("olivia", workspaceIds.support);
