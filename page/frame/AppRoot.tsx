@@ -78,7 +78,7 @@ function View(session: Session) {
     if (isLoading) return <LoadingOverlay />;
     if (isDesktopShell) return <BrowserLoginScreen />;
     return (
-      <Suspense fallback="Loading...">
+      <Suspense fallback={<LoadingOverlay caption="Loading..." />}>
         <ProviderLoginScreen
           isFederatedSignInProgress={session.isFederatedSignInProgress}
           setFederatedSignInProgress={session.setFederatedSignInProgress}

@@ -35,8 +35,8 @@ export function MFASetup({ onMFASetupComplete, onCancel, ...process }: MFASetupP
   async function setUp() {
     try {
       const newAccount = await createAuthenticatorAccount();
-      setAccount(newAccount);
       setQrCode(await drawQrCode(provisioningAddress(newAccount)).catch(reportMissingImage));
+      setAccount(newAccount);
     } catch (error) {
       toast.showFailure("Failed to setup authenticator. ", error);
     }

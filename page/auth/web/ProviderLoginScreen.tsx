@@ -6,6 +6,7 @@ import { useEffect } from "react";
 import { cloudConfig } from "../cloudConfig";
 import type { RootView } from "../useAuth";
 import AuthUiPackage from "./AuthUiPackage";
+import { useAccountFailure } from "./accountFailure";
 import microsoftLogo from "./images/microsoft.svg";
 import signInVideo from "./images/signIn.webm";
 
@@ -24,6 +25,7 @@ export function ProviderLoginScreen({
   setFederatedSignInProgress,
 }: ProviderLoginScreenProps) {
   const toast = useToast();
+  useAccountFailure();
 
   useEffect(() => {
     // The browser's Back brings the page as it was left, which is on its way to another sign-in service.

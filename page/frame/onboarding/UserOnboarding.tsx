@@ -1,15 +1,18 @@
 import { AppOnBoardingScreen } from "@kit/display/AppOnBoardingScreen";
 import { type FormValues, OnBoardingScreen } from "@kit/display/OnBoardingScreen";
 import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
+import { AppView } from "@kit/foundation/AppView";
 import { Assets } from "@kit/foundation/Assets";
 import { AppForm } from "@kit/inputs/forms/AppForm";
 import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
 import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { useFormPart } from "@kit/inputs/forms/formState";
 import type { SignedInUser } from "@page/auth/userContext";
+import { useFlag } from "@page/auth/web/useFlag";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { UserService } from "@page/data/services/UserService";
-import { type ReactNode, type SetStateAction, useRef, useState } from "react";
+import { type ReactNode, type SetStateAction, useEffect, useRef, useState } from "react";
 import { AppConstants } from "../state/AppConstants";
 import { ThemeCards } from "./ThemeCards";
 
@@ -36,11 +39,11 @@ export function UserOnboarding({
   const toast = useToast();
   const [stepNumber, setStepNumber] = useState(1);
   const [answers, setAnswers] = useState<FormValues>({});
-  const isSaving = useRef(false);
+  const isSaving = useFlag();
 
   async function save(lastAnswers: FormValues) {
-    if (isSaving.current) return;
-    isSaving.current = true;
+    if (isSaving()) return;
+    isSaving(true);
     const all = { ...answers, ...lastAnswers };
     setAnswers(all);
     const changes = {
@@ -61,7 +64,7 @@ export function UserOnboarding({
       console.error("user creation error", error);
       toast.show("UserCreationFailedCaption", { type: "danger" });
     } finally {
-      isSaving.current = false;
+      isSaving(false);
     }
   }
 
@@ -84,7 +87,7 @@ export function UserOnboarding({
         }}
         onOnBoardingSubmit={save}
       >
-        {fields}
+        <StepFields>{fields}</StepFields>
       </OnBoardingScreen>
     );
   }
@@ -112,6 +115,7 @@ export function UserOnboarding({
             propertyValue="id"
             placeholder={timezone.fieldPlaceholder}
             accessibilityLabel={timezone.fieldPlaceholder}
+            isElevated={false}
             formFieldContainerStyle={fieldStyle}
           />,
         ),
@@ -119,7 +123,7 @@ export function UserOnboarding({
           { ...theme, fieldInitialValue: { theme: themeMode === "light" ? "light" : "dark" } },
           <ThemeCards name="theme" options={theme.fieldOptions} onSelect={handleThemeSelect} />,
         ),
-        step(referral, <ReferralFields />, true),
+        step(referral, <ReferralFields isSaving={isSaving()} />, true),
       ]}
     />
   );
@@ -132,7 +136,21 @@ type Step = Pick<
   fieldInitialValue: FormValues;
 };
 
-function ReferralFields() {
+/** Begins with the keyboard in the first field, or on the chosen card. */
+function StepFields({ children }: { children: ReactNode }) {
+  const fields = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const find = (selector: string) => fields.current?.querySelector<HTMLElement>(selector);
+    (find("input:checked") ?? find("input, select"))?.focus();
+  }, []);
+  return (
+    <div ref={fields} style={{ display: "contents" }}>
+      {children}
+    </div>
+  );
+}
+
+function ReferralFields({ isSaving }: { isSaving: boolean }) {
   const isPartner = useFormPart((form) => form.values.sourceCode === "PARTNER");
   return (
     <>
@@ -143,9 +161,14 @@ function ReferralFields() {
         propertyValue="id"
         placeholder="How did you hear about us?"
         accessibilityLabel="How did you hear about us?"
+        isElevated={false}
         formFieldContainerStyle={fieldStyle}
       />
       {isPartner && <AppFormField name="referralCode" placeholder={referral.fieldPlaceholder} />}
+      {/* Its place is always there, so that nothing moves when it appears. */}
+      <AppView style={{ top: 5, justifyContent: "center", height: 0 }}>
+        <AppActivityIndicator visible={isSaving} size={20} />
+      </AppView>
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { AppLoader } from "@kit/controls/AppLoader";
 import { Assets } from "@kit/foundation/Assets";
+import { accountFailure, useAccountFailure } from "@page/auth/web/accountFailure";
 import { ActionButton } from "@page/controls/ActionButton";
 import { useEffect, useState } from "react";
 import css from "./BrowserLoginScreen.module.css";
@@ -9,6 +10,7 @@ const idleText = "Click below to log in using your browser.";
 /** The sign-in inside the desktop shell: the system browser does it, this screen starts it and tells how it goes. */
 export function BrowserLoginScreen() {
   const [status, setStatus] = useState({ text: idleText, isBusy: false });
+  useAccountFailure();
 
   useEffect(() => {
     let isShown = true;
@@ -22,6 +24,7 @@ export function BrowserLoginScreen() {
   }, []);
 
   async function login() {
+    accountFailure("");
     setStatus({ text: "Redirecting to browser for login...", isBusy: true });
     try {
       await globalThis.desktopBridge?.login();

@@ -2,6 +2,7 @@ import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { cloudConfig } from "@page/auth/cloudConfig";
 import { isFederated, isSingleSignOn } from "@page/auth/isFederated";
 import { type RootView, useAuth } from "@page/auth/useAuth";
+import { accountFailure } from "@page/auth/web/accountFailure";
 import { useEffect, useRef, useState } from "react";
 import { appHistory } from "../state/appHistory";
 import { currentUserId, isConnectedToCloud, isSSO } from "../state/appValues";
@@ -34,11 +35,18 @@ export function useSession() {
     currentUserId(userId);
     setServerWorkspaces(workspaceIds);
     setMembershipsLoaded(true);
+    accountFailure("");
   }
 
   function showSignIn() {
     setAuthUserSub(null);
     setCurrentView("auth");
+  }
+
+  /** Nobody has asked for this sign-in, so it says why it is there. */
+  function returnToSignIn(error: unknown) {
+    accountFailure((error as Error).message);
+    showSignIn();
   }
 
   /** Fails only into the sign-in view. */
@@ -55,7 +63,7 @@ export function useSession() {
       showWorkspacesSoon();
     } catch (error) {
       console.error("Error during post-authentication setup:", error);
-      showSignIn();
+      returnToSignIn(error);
     }
   }
 
@@ -72,7 +80,7 @@ export function useSession() {
       void loadBaseConfigs();
     } catch (error) {
       if (!isConnectedToCloud()) return console.info("Attempting to proceed offline");
-      showSignIn();
+      returnToSignIn(error);
       throw error;
     }
   }
