@@ -9,7 +9,7 @@ import { AppInputLabel } from "@kit/inputs/AppInputLabel";
 import { AppTextInput } from "@kit/inputs/AppTextInput";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
-import { type ComponentType, type CSSProperties, type KeyboardEvent, useRef, useState } from "react";
+import { type ComponentType, type CSSProperties, useRef, useState } from "react";
 import css from "./AppPicker.module.css";
 import { AppPickerItem, type AppPickerItemProps } from "./AppPickerItem";
 import { moveInGrid } from "./moveInGrid";
@@ -96,12 +96,6 @@ export function AppPicker({
     onSelectItem?.(chosen);
     setValue(chosen);
   }
-  function closeByEscape(event: KeyboardEvent) {
-    if (event.key !== "Escape") return;
-    // Further up the key would close the form that the picker stands in.
-    event.stopPropagation();
-    setIsOpen(false);
-  }
 
   return (
     <>
@@ -131,13 +125,13 @@ export function AppPicker({
       <AppModal
         isModalVisible={isOpen}
         closeModal={() => setIsOpen(false)}
+        closesOnEscape
         accessibilityLabel={label || placeholder}
         transparent={transparent}
         modalBackdrop={modalBackdrop}
         animationType="none"
         modalStyle={{ maxWidth: "min(600px, 95%)", maxHeight: "80%", margin: "auto", borderRadius: 10 }}
         onShow={() => grid.current?.querySelector<HTMLElement>("[tabindex='0'], button")?.focus()}
-        onKeyDownCapture={closeByEscape}
       >
         <AppBaseScreen
           className={css.window}

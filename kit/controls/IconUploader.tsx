@@ -67,7 +67,7 @@ export function IconUploader({
       <AppTouchable
         className={classNames(css.box, hasPicture && css.picture)}
         isDisabled={disabled}
-        accessibilityLabel={hasPicture ? "Replace the picture" : "Upload a .png file"}
+        accessibilityLabel={hasPicture ? "Replace the picture" : undefined}
         onPress={() => input.current?.click()}
         style={{
           width: isLargeLogo ? 128 : 36,

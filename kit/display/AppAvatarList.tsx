@@ -23,7 +23,8 @@ export function AppAvatarList<Item extends object>({
         <AppAvatar
           // biome-ignore lint/suspicious/noArrayIndexKey: two people may share a name, and an avatar has no state
           key={position}
-          label={(item as Record<string, string | undefined>)[labelProperty]}
+          // The platform gives null for a name that nobody has typed.
+          label={(item as Record<string, string | null | undefined>)[labelProperty] ?? undefined}
           size={avatarSize}
         />
       ))}

@@ -15,6 +15,8 @@ export interface AppModalProps extends Omit<ComponentProps<"div">, "title"> {
   modalBackdrop?: unknown;
   /** A press outside the box does not close. */
   modalBackdropStatic?: boolean;
+  /** Escape calls `closeModal` and goes no further: above the box it would close the form that this one stands in. */
+  closesOnEscape?: boolean;
   /** Keeps the page behind visible. */
   transparent?: boolean;
   animationType?: "fade" | "none" | "slide";
@@ -30,6 +32,8 @@ export interface AppModalProps extends Omit<ComponentProps<"div">, "title"> {
   barTitleStyle?: CSSProperties;
   headerContainerStyle?: CSSProperties;
   rightIconStyle?: CSSProperties;
+  /** Style of the place before the title. */
+  leftIconStyle?: CSSProperties;
   rightIconSize?: number;
   /** Style around the close icon of a box without a title. */
   rightWrapperIconStyle?: CSSProperties;

@@ -12,6 +12,7 @@ interface AppModalHeaderProps {
   onRightIconPress?: () => void;
   rightIconStyle?: CSSProperties;
   isAppIconLeftAvailable?: boolean;
+  leftIconStyle?: CSSProperties;
   barTitleStyle?: CSSProperties;
   headerContainerStyle?: CSSProperties;
 }
@@ -23,12 +24,13 @@ export function AppModalHeader({
   onRightIconPress,
   rightIconStyle,
   isAppIconLeftAvailable = true,
+  leftIconStyle,
   barTitleStyle,
   headerContainerStyle,
 }: AppModalHeaderProps) {
   return (
     <div className={css.header} style={headerContainerStyle}>
-      {isAppIconLeftAvailable && <span className={css.counterweight} />}
+      {isAppIconLeftAvailable && <span className={css.counterweight} style={leftIconStyle} />}
       <Dialog.Title className={css.title}>
         <AppText className={css.titleText} fontWeight="bold" style={barTitleStyle}>
           {modalTitle}

@@ -1,21 +1,9 @@
-import { fireEvent, render, screen } from "@testing-library/react";
+import { fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { AppOnBoardingScreen } from "./AppOnBoardingScreen";
-import { type OnBoardingFormProps, OnBoardingScreen, type OnBoardingSubmitProps } from "./OnBoardingScreen";
+import { OnBoardingScreen } from "./OnBoardingScreen";
 
-const Form = ({ children, initialValues, onSubmit }: OnBoardingFormProps) => (
-  <form
-    onSubmit={(event) => {
-      event.preventDefault();
-      onSubmit(initialValues);
-    }}
-  >
-    {children}
-  </form>
-);
-const Submit = ({ title }: OnBoardingSubmitProps) => <button type="submit">{title}</button>;
-
-it("goes back by the marks of earlier steps, and forward by submitting alone", () => {
+it("goes back by the marks of earlier steps, and forward by submitting alone", async () => {
   const setSliderIndex = vi.fn();
   const onFormSubmit = vi.fn();
   const onOnBoardingSubmit = vi.fn();
@@ -25,8 +13,7 @@ it("goes back by the marks of earlier steps, and forward by submitting alone", (
       key={String(isLast)}
       isLast={isLast}
       formInitialValues={{ isLast }}
-      ContainerComponent={Form}
-      ContainerActionComponent={Submit}
+      isEnabledOnFilled
       {...{ onFormSubmit, onOnBoardingSubmit }}
     />
   );
@@ -38,11 +25,9 @@ it("goes back by the marks of earlier steps, and forward by submitting alone", (
   for (const mark of container.querySelectorAll("svg")) fireEvent.click(mark);
   expect(setSliderIndex.mock.calls).toEqual([[1]]);
   fireEvent.click(screen.getByText("Next"));
+  await waitFor(() => expect(onFormSubmit.mock.calls).toEqual([[{ isLast: false }]]));
   rerender(screenAt(3));
   fireEvent.click(screen.getByText("Get started"));
-  expect([onFormSubmit.mock.calls, onOnBoardingSubmit.mock.calls]).toEqual([
-    [[{ isLast: false }]],
-    [[{ isLast: true }]],
-  ]);
+  await waitFor(() => expect(onOnBoardingSubmit.mock.calls).toEqual([[{ isLast: true }]]));
   expect(onScreenOpen.mock.calls).toEqual([[3], [4]]);
 });

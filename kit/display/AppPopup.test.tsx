@@ -16,6 +16,8 @@ it("opens at its trigger, less the offsets, and stays open while it is used", as
   expect([box.style.top, box.style.left]).toEqual(["36px", "20px"]);
   fireEvent.click(screen.getByText("Rename"));
   expect(screen.queryByText("Rename")).not.toBeNull();
+  fireEvent.keyDown(box, { key: "Escape" });
+  expect(screen.queryByText("Rename")).toBeNull();
 });
 
 it.each([

@@ -158,6 +158,7 @@ export function AppPopup({
         ref={(box) => keepInWindow(box, placement === "left")}
         isModalVisible={isOpen}
         closeModal={() => setIsOpen(false)}
+        closesOnEscape
         transparent
         modalBackdrop={modalBackdrop}
         modalTitle={popupTitle}

@@ -4,7 +4,7 @@ import { classNames } from "@kit/foundation/classNames";
 import { followSize } from "@kit/foundation/followSize";
 import { AppIcon } from "@kit/text/AppIcon";
 import { useTranslate } from "@kit/text/translation";
-import { type MouseEvent, useCallback, useRef } from "react";
+import { type KeyboardEvent, type MouseEvent, useCallback, useRef } from "react";
 import type { AppModalProps } from "./AppModal";
 import { AppModalHeader } from "./AppModalHeader";
 import { keepTabInside } from "./keepTabInside";
@@ -23,6 +23,7 @@ export default function ModalWindow({
   isCloseButtonVisible = Boolean(modalTitle),
   modalBackdrop,
   modalBackdropStatic,
+  closesOnEscape = false,
   transparent,
   animationType = "fade",
   modalStyle,
@@ -35,11 +36,13 @@ export default function ModalWindow({
   barTitleStyle,
   headerContainerStyle,
   rightIconStyle,
+  leftIconStyle,
   rightIconSize,
   rightWrapperIconStyle,
   isAppIconLeftAvailable,
   accessibilityLabel = "Dialog",
   className,
+  onKeyDown,
   children,
   ...rest
 }: AppModalProps) {
@@ -63,6 +66,16 @@ export default function ModalWindow({
     // Marking text may end outside the box; only a press that also began there closes.
     const isOutside = wasPressedOutside.current && event.target === event.currentTarget;
     if (isOutside && !modalBackdropStatic) closeModal?.();
+  }
+  function pressKey(event: KeyboardEvent<HTMLDivElement>) {
+    keepTabInside(event);
+    // Keys of a window that opened over this one arrive here too.
+    const isOwn = event.currentTarget.contains(event.target as Node);
+    if (closesOnEscape && isOwn && event.key === "Escape" && !event.nativeEvent.isComposing) {
+      event.stopPropagation();
+      closeModal?.();
+    }
+    onKeyDown?.(event);
   }
 
   return (
@@ -92,7 +105,7 @@ export default function ModalWindow({
             aria-label={modalTitle?.trim() ? undefined : translate(accessibilityLabel)}
             className={classNames(css.box, className)}
             style={modalStyle}
-            onKeyDown={keepTabInside}
+            onKeyDown={pressKey}
             {...rest}
           >
             {modalTitle ? (
@@ -102,6 +115,7 @@ export default function ModalWindow({
                 rightIconSize={rightIconSize}
                 onRightIconPress={closeModal}
                 rightIconStyle={rightIconStyle}
+                leftIconStyle={leftIconStyle}
                 isAppIconLeftAvailable={isAppIconLeftAvailable}
                 barTitleStyle={barTitleStyle}
                 headerContainerStyle={headerContainerStyle}

@@ -1,5 +1,7 @@
 import { AppView } from "@kit/foundation/AppView";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppSubmitButton } from "@kit/inputs/forms/AppSubmitButton";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { ComponentType, CSSProperties, ReactNode } from "react";
@@ -31,8 +33,8 @@ export interface OnBoardingScreenProps {
   title?: string;
   /** The fields. */
   children?: ReactNode;
-  ContainerComponent: ComponentType<OnBoardingFormProps>;
-  ContainerActionComponent: ComponentType<OnBoardingSubmitProps>;
+  ContainerComponent?: ComponentType<OnBoardingFormProps>;
+  ContainerActionComponent?: ComponentType<OnBoardingSubmitProps>;
   formInitialValues?: FormValues;
   formValidationSchema?: AnyObjectSchema;
   /** The step can be submitted as it stands. */
@@ -52,8 +54,8 @@ export function OnBoardingScreen({
   iconSize = 100,
   title,
   children,
-  ContainerComponent,
-  ContainerActionComponent,
+  ContainerComponent = AppForm,
+  ContainerActionComponent = AppSubmitButton,
   formInitialValues = {},
   formValidationSchema,
   isEnabledOnFilled,
@@ -67,19 +69,21 @@ export function OnBoardingScreen({
       {logo && <img className={css.logo} src={logo} alt="Velquora" />}
       {icon && <AppIcon icon={icon} size={iconSize} style={{ marginBottom: 50 }} />}
       {title && <AppText className={css.title}>{title}</AppText>}
-      <ContainerComponent
-        initialValues={formInitialValues}
-        validationSchema={formValidationSchema}
-        enableReinitialize
-        onSubmit={(values) => (isLast ? onOnBoardingSubmit : onFormSubmit)?.(values)}
-      >
-        {children}
-        <ContainerActionComponent
-          isEnabledOnFilled={isEnabledOnFilled}
-          style={{ alignSelf: "center", width: "94%", margin: "20px 0" }}
-          title={isLast ? formSubmitButtonTitle : "Next"}
-        />
-      </ContainerComponent>
+      <div className={css.form}>
+        <ContainerComponent
+          initialValues={formInitialValues}
+          validationSchema={formValidationSchema}
+          enableReinitialize
+          onSubmit={(values) => (isLast ? onOnBoardingSubmit : onFormSubmit)?.(values)}
+        >
+          {children}
+          <ContainerActionComponent
+            isEnabledOnFilled={isEnabledOnFilled}
+            style={{ alignSelf: "center", width: "94%", margin: "20px 0" }}
+            title={isLast ? formSubmitButtonTitle : "Next"}
+          />
+        </ContainerComponent>
+      </div>
     </AppView>
   );
 }

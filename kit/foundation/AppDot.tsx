@@ -27,8 +27,6 @@ export function AppDot({ count = 0, completedCount, forcedValue, dotSize = 4, do
         width: dotSize,
         height: dotSize,
         flex: "none",
-        boxSizing: "content-box",
-        padding: 2,
         borderRadius: dotSize,
         backgroundColor: colourOf(percentDone),
         ...dotStyle,

@@ -13,7 +13,7 @@ export interface HoverableViewProps extends Omit<AppViewProps, "ref"> {
 }
 
 /** A view with another look under the pointer. */
-export function HoverableView({ ref, onHover, style, ...rest }: HoverableViewProps) {
+export function HoverableView({ ref, onHover, style, onMouseEnter, onMouseLeave, ...rest }: HoverableViewProps) {
   const [isHovered, setIsHovered] = useState(false);
   const [givenStyles, setStyles] = useState<CSSProperties>();
   useImperativeHandle(ref, () => ({ setStyles }), []);
@@ -25,8 +25,14 @@ export function HoverableView({ ref, onHover, style, ...rest }: HoverableViewPro
     <AppView
       {...rest}
       style={{ ...style, ...(givenStyles ?? (isHovered ? onHover : undefined)) }}
-      onMouseEnter={() => hover(true)}
-      onMouseLeave={() => hover(false)}
+      onMouseEnter={(event) => {
+        hover(true);
+        onMouseEnter?.(event);
+      }}
+      onMouseLeave={(event) => {
+        hover(false);
+        onMouseLeave?.(event);
+      }}
     />
   );
 }

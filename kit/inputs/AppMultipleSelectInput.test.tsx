@@ -2,6 +2,9 @@ import { act, fireEvent, render, screen } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { AppMultipleSelectInput, type AppMultipleSelectInputProps, type SelectOption } from "./AppMultipleSelectInput";
+// Loaded before the first control, so that no test waits for them.
+import "./MultipleSelect";
+import "./SearchSelect";
 
 const topics = ["Contracts", "Orders", "Invoices"].map((label, value) => ({ label, value }));
 

@@ -146,10 +146,12 @@ describe("mentions", () => {
     document.body.removeEventListener("keydown", closeWindow);
   });
 
-  it("leaves the keys alone unless it is asked to take them", () => {
+  it("leaves all keys but Escape alone unless it is asked to take them", () => {
     render(<Field multiline mentions={mentions} />);
     type("@");
     expect(shown()).toHaveLength(3);
     expect(press("Enter")).toBe(true);
+    press("Escape");
+    expect(shown()).toEqual([]);
   });
 });

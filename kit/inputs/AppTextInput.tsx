@@ -88,7 +88,7 @@ export interface AppTextInputProps extends TextEntryProps {
   tagsContainerStyle?: CSSProperties;
   /** Stacks the parts from the bottom up. */
   isListDisplayedUnder?: boolean;
-  /** Gives the arrow keys, Enter and Escape to the suggestions while there are any. */
+  /** Gives the arrow keys and Enter to the suggestions while there are any. */
   mentioning?: boolean;
   /** Offered behind an "@" in a multi-line field. */
   mentions?: readonly MentionSuggestion[];
@@ -208,6 +208,8 @@ export function AppTextInput(props: AppTextInputProps) {
     onChangeText?.("");
   }
 
+  const fieldName = label ?? placeholder;
+  const isRightIconClickable = Boolean(onRightIconClick) || inputType === INPUT_TYPE.EMAIL;
   const partLabel = (part: string, fallback?: string) =>
     accessibilityLabel ? `${accessibilityLabel}_${part}` : fallback;
   const attributes = {
@@ -286,7 +288,7 @@ export function AppTextInput(props: AppTextInputProps) {
               color={iconColor}
               isClickable={Boolean(onLeftIconClick)}
               onPress={() => onLeftIconClick?.()}
-              accessibilityLabel={partLabel("left_icon")}
+              accessibilityLabel={partLabel("left_icon", onLeftIconClick && fieldName)}
             />
           )}
           <AppActivityIndicator visible={isQueryInProgress} size={18} containerStyle={{ flex: "none", width: 24 }} />
@@ -323,9 +325,12 @@ export function AppTextInput(props: AppTextInputProps) {
               size={rightIconSize}
               color={iconColor}
               style={rightIconStyle}
-              isClickable={Boolean(onRightIconClick) || inputType === INPUT_TYPE.EMAIL}
+              isClickable={isRightIconClickable}
               onPress={() => passesCheck() && onRightIconClick?.(text)}
-              accessibilityLabel={partLabel("right_icon", rightIconLabel)}
+              accessibilityLabel={partLabel(
+                "right_icon",
+                rightIconLabel ?? (isRightIconClickable ? fieldName : undefined),
+              )}
             />
           )}
         </div>

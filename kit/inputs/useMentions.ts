@@ -15,7 +15,7 @@ export interface MentionOptions {
   field: RefObject<TextField | null>;
   value: string;
   mentions: readonly MentionSuggestion[];
-  /** The list takes the arrow keys, Enter and Escape while it shows something. */
+  /** The list takes the arrow keys and Enter while it shows something. Escape closes it in any case. */
   takesKeys: boolean;
   onInsert: (text: string, mention: MentionSuggestion) => void;
 }
@@ -73,11 +73,12 @@ export function useMentions({ field, value, mentions, takesKeys, onInsert }: Men
 
   /** Whether the list took the key. */
   function takeKey(event: KeyboardEvent): boolean {
-    if (!takesKeys || matches.length === 0) return false;
-    if (event.key === "ArrowDown") moveTo(highlighted + 1);
+    if (matches.length === 0) return false;
+    if (event.key === "Escape") close();
+    else if (!takesKeys) return false;
+    else if (event.key === "ArrowDown") moveTo(highlighted + 1);
     else if (event.key === "ArrowUp") moveTo(highlighted - 1);
     else if (event.key === "Enter") matches[highlighted] && insert(matches[highlighted]);
-    else if (event.key === "Escape") close();
     else return false;
     event.preventDefault();
     // Escape would also close the window that the field stands in.

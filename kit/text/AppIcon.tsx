@@ -1,7 +1,16 @@
 import { classNames } from "@kit/foundation/classNames";
+import { followSize } from "@kit/foundation/followSize";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
-import { type CSSProperties, type MouseEvent, type Ref, useState } from "react";
+import {
+  type CSSProperties,
+  type MouseEvent,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from "react";
 import css from "./AppIcon.module.css";
 import { PlainText } from "./PlainText";
 import { useTranslate } from "./translation";
@@ -31,6 +40,8 @@ export interface AppIconProps {
   isClickable?: boolean;
   onPress?: (event: MouseEvent<HTMLButtonElement>) => void;
   wrapperStyle?: CSSProperties;
+  /** Hears where the box lies in the window, at first and whenever its size changes. */
+  onLayout?: (frame: DOMRect) => void;
   accessibilityLabel?: string;
   /** Shown while the pointer is over the icon; also its name for assistive technology when there is no label. */
   tooltip?: string;
@@ -42,6 +53,7 @@ export function AppIcon(props: AppIconProps) {
   const { icon, imageSource, emoji, size = 18, height = size, width = size, label } = props;
   const { color = "var(--primary)", activeColor = "var(--primary)", showToRight = true, isClickable } = props;
   const [isHovered, setIsHovered] = useState(false);
+  const boxRef = useFollowedBox(props);
   const translate = useTranslate();
   const isHighlighted = props.isActive || (props.isHoverable && isHovered);
   const tooltipText = props.tooltip && translate(props.tooltip);
@@ -56,7 +68,7 @@ export function AppIcon(props: AppIconProps) {
   const box = (
     // biome-ignore lint/a11y/noStaticElementInteractions: the pointer only changes the colour
     <span
-      ref={props.ref}
+      ref={boxRef}
       className={classNames(css.box, props.justifyHorizontally && css.row)}
       style={{ width, height, borderRadius: size, ...props.style }}
       onMouseEnter={() => setIsHovered(true)}
@@ -109,4 +121,19 @@ export function AppIcon(props: AppIconProps) {
       {pressable}
     </HoverTooltip>
   );
+}
+
+function useFollowedBox({ ref, onLayout }: Pick<AppIconProps, "ref" | "onLayout">) {
+  const box = useRef<HTMLSpanElement>(null);
+  useImperativeHandle(ref, () => box.current as HTMLSpanElement);
+  const newestOnLayout = useRef(onLayout);
+  newestOnLayout.current = onLayout;
+  const isFollowed = onLayout !== undefined;
+
+  useEffect(() => {
+    const element = box.current;
+    if (!element || !isFollowed) return;
+    return followSize(element, () => newestOnLayout.current?.(element.getBoundingClientRect()));
+  }, [isFollowed]);
+  return box;
 }

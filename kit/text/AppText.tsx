@@ -198,7 +198,7 @@ function splitOptions(rest: TextElementProps & MarkdownOptions) {
   const markdownOptions: Record<string, unknown> = { showCopyButton: true };
   const textProps: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(rest)) {
-    (markdownOptionNames.has(name) ? markdownOptions : textProps)[name] = value;
+    if (value !== undefined) (markdownOptionNames.has(name) ? markdownOptions : textProps)[name] = value;
   }
   return { markdownOptions: markdownOptions as MarkdownOptions, textProps: textProps as TextElementProps };
 }

@@ -35,6 +35,7 @@ export interface MarkdownOptions {
   S3downloadUrlRequest?: S3downloadUrlRequest;
   /** The workspace of the stored images. */
   workspaceid?: string;
+  /** Called when the answer is in the clipboard. */
   onCopy?: () => void;
   copyIconColor?: string;
   showFeedbackButtons?: boolean;
@@ -81,8 +82,8 @@ export default function MarkdownRenderer(props: MarkdownRendererProps) {
   };
 
   async function copy() {
-    props.onCopy?.();
-    if (content.current) await copyRenderedAnswer(content.current);
+    // Screens tell the user of it.
+    if (content.current && (await copyRenderedAnswer(content.current))) props.onCopy?.();
   }
   function speak() {
     const spoken = new AgentText({ coder, showsCode: showCodeInExecution, html: true });

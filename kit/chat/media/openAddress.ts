@@ -1,3 +1,5 @@
+import { saveCopy } from "@kit/foundation/saveCopy";
+
 /** Addresses in messages come from agents and web sites: only pages and files of the web may be opened. */
 export const isWebAddress = (address?: string | null): address is string => /^https?:\/\//i.test(address ?? "");
 
@@ -16,15 +18,7 @@ export function openFile(address?: string | null) {
 export async function saveFile(address: string | undefined, fileName: string) {
   if (!isWebAddress(address) || globalThis.desktopBridge) return openFile(address);
   try {
-    // A link to another origin would ignore the name and show the file in place of this page.
-    const response = await fetch(address);
-    if (!response.ok) throw new Error(`The storage answered ${response.status}`);
-    const link = document.createElement("a");
-    link.href = URL.createObjectURL(await response.blob());
-    link.download = fileName;
-    link.click();
-    // The browser reads the address after the click.
-    setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+    await saveCopy(address, fileName);
   } catch (error) {
     console.error("Error saving file:", error);
     openPage(address);

@@ -4,6 +4,8 @@ import { describe, expect, it, vi } from "vitest";
 import type { AppFormHandle, AppFormProps } from "./AppForm";
 import { AppForms } from "./AppForms";
 import { type FormValues, useFormField } from "./formState";
+// Loaded before the first multiple choice, so that no test waits for it.
+import "../MultipleSelect";
 
 const { AppForm, AppFormField, AppFormDropDown, AppFormSlider, AppFormSecureTextInput, AppFormMultiSelect } = AppForms;
 const { AppSubmitButton, schemaBuilder, useFormContext } = AppForms;

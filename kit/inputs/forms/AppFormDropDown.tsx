@@ -11,6 +11,8 @@ export interface AppFormDropDownProps extends Omit<AppDropDownProps, "name"> {
   /** Written to the field at first and whenever it changes. */
   forcedValue?: unknown;
   formFieldContainerStyle?: CSSProperties;
+  /** Style of the drop-down with its label. */
+  wrapperContainerStyle?: CSSProperties;
 }
 
 /** A drop-down of the form around it. */
@@ -19,6 +21,7 @@ export function AppFormDropDown({
   _onValueChange,
   forcedValue,
   formFieldContainerStyle,
+  wrapperContainerStyle,
   ...dropDownProps
 }: AppFormDropDownProps) {
   const { value, shownError, errorId, setValue, markTouched } = useFormField(name);
@@ -38,6 +41,7 @@ export function AppFormDropDown({
           _onValueChange?.(newValue);
         }}
         onBlur={markTouched}
+        wrapperContainer={wrapperContainerStyle}
         {...dropDownProps}
       />
     </FieldWithError>

@@ -1,7 +1,7 @@
-import type { CSSProperties } from "react";
+import { type CSSProperties, useState } from "react";
 import { AppJSONEditor, type AppJSONEditorProps } from "./AppJSONEditor";
 import { FieldWithError } from "./FieldWithError";
-import { useFormField } from "./formState";
+import { useFormField, useFormPart } from "./formState";
 
 export interface AppFormFieldJSONProps extends AppJSONEditorProps {
   name: string;
@@ -10,12 +10,20 @@ export interface AppFormFieldJSONProps extends AppJSONEditorProps {
 }
 
 /** JSON text of the form around it. */
-export function AppFormFieldJSON({ name, onChange, formFieldContainerStyle, ...editorProps }: AppFormFieldJSONProps) {
-  const { initialValue, shownError, errorId, setValue, markTouched } = useFormField(name);
+export function AppFormFieldJSON(props: AppFormFieldJSONProps) {
+  // The editor keeps its own text, which has to go when the form goes back to its initial values.
+  const resetCount = useFormPart((form) => form.resetCount);
+  return <JsonTextField key={resetCount} {...props} />;
+}
+
+function JsonTextField({ name, onChange, formFieldContainerStyle, ...editorProps }: AppFormFieldJSONProps) {
+  const { value, shownError, errorId, setValue, markTouched } = useFormField(name);
+  // In a section that opens again the form holds what was typed before.
+  const [loadedValue] = useState(value);
   return (
     <FieldWithError error={shownError} errorId={errorId} reserve={3} style={formFieldContainerStyle}>
       <AppJSONEditor
-        json={initialValue}
+        json={loadedValue}
         onBlur={markTouched}
         onValueChange={(change) => {
           setValue(change.json);

@@ -16,7 +16,9 @@ afterAll(() => {
 });
 
 const editor = () => document.querySelector<HTMLElement>(".cm-content") as HTMLElement;
-const saveButton = () => screen.getByRole<HTMLButtonElement>("button", { name: "Save" });
+// By their texts: to look for a role means to measure the whole editor each time.
+const saveButton = () => screen.getByText("Save").closest("button") as HTMLButtonElement;
+const complaint = () => screen.queryByText("Invalid JSON");
 
 function replaceText(text: string) {
   act(() => editor().focus());
@@ -35,24 +37,38 @@ it("keeps the form from being sent until its text parses", async () => {
       <AppSubmitButton title="Save" />
     </AppForm>,
   );
-  await waitFor(() => expect(editor()).not.toBeNull(), { timeout: 10_000 });
+  await waitFor(() => expect(editor()).not.toBeNull());
 
   replaceText('{"limit": ');
-  expect((await screen.findByRole("alert")).textContent).toBe("Invalid JSON");
-  fireEvent.change(screen.getByRole("textbox", { name: "Name" }), { target: { value: "b" } });
+  await screen.findByText("Invalid JSON");
+  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "b" } });
   await act(async () => {});
-  expect(screen.getByRole("alert").textContent).toBe("Invalid JSON");
+  expect(complaint()).not.toBeNull();
   expect(saveButton().disabled).toBe(true);
 
   replaceText('{"limit": 6}');
   await waitFor(() => expect(saveButton().disabled).toBe(false));
-  expect(screen.queryByRole("alert")).toBeNull();
+  expect(complaint()).toBeNull();
   fireEvent.click(saveButton());
   await waitFor(() => expect(onSubmit).toHaveBeenCalledWith({ name: "b", parameters: { limit: 6 } }, true));
 
   replaceText("{");
-  await screen.findByRole("alert");
+  await screen.findByText("Invalid JSON");
   act(() => ref.current?.resetForm());
   await waitFor(() => expect(editor().textContent).toContain('"limit": 5'));
-  expect(screen.queryByRole("alert")).toBeNull();
+  expect(complaint()).toBeNull();
+});
+
+it("shows what was typed when its section opens again", async () => {
+  const form = (isSectionOpen: boolean) => (
+    <AppForm initialValues={{ parameters: { limit: 5 } }} onSubmit={() => {}}>
+      {isSectionOpen && <AppFormFieldJSONV2 name="parameters" mode="code" />}
+    </AppForm>
+  );
+  const { rerender } = render(form(true));
+  await waitFor(() => expect(editor()).not.toBeNull());
+  replaceText('{"limit": 6}');
+  rerender(form(false));
+  rerender(form(true));
+  await waitFor(() => expect(editor().textContent).toContain('"limit": 6'));
 });

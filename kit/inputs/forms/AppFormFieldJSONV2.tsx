@@ -35,7 +35,9 @@ function JsonValueField({
   ...editorProps
 }: AppFormFieldJSONV2Props) {
   const cell = useFormCell();
-  const { initialValue, error, errorId, setValue } = useFormField(name);
+  const { value, error, errorId, setValue } = useFormField(name);
+  // In a section that opens again the form holds what was typed before.
+  const [loadedValue] = useState(value);
   const [isBroken, setIsBroken] = useState(false);
 
   // The form still holds the last good value: only a rule of its own keeps it from being sent.
@@ -67,7 +69,7 @@ function JsonValueField({
       reserve={3}
       style={formFieldContainerStyle}
     >
-      <JSONEditorDemo json={initialValue} onChangeJSON={takeValue} onChangeText={takeText} {...editorProps} />
+      <JSONEditorDemo json={loadedValue} onChangeJSON={takeValue} onChangeText={takeText} {...editorProps} />
     </FieldWithError>
   );
 }

@@ -71,7 +71,9 @@ export class AgentText {
       if (i % 2 === 0) return rewriteProse(part, html, isLast && isGrowing);
       // While the text grows an open block counts as complete, or it would change its look at its end.
       if (!coder && !this.hasDiagram && (!isLast || isGrowing)) return unwrapped(part, isLast);
-      const isHidden = !showsCode && (isLast ? !/^\s*mermaid/i.test(part) : /^(?!mermaid)\w*\n/i.test(part));
+      // While the language is being written, it may become a diagram's.
+      const isOpenHidden = !/^\s*mermaid/i.test(part) && (!isGrowing || part.includes("\n"));
+      const isHidden = !showsCode && (isLast ? isOpenHidden : /^(?!mermaid)\w*\n/i.test(part));
       const block = isHidden ? suppressed(part, isLast) : part;
       return isLast ? fence + block : fence + block + fence;
     });

@@ -61,6 +61,7 @@ export function MarkdownBody(props: MarkdownBodyProps) {
     stream.current.onDrawn = () => {
       if (!root.current) return;
       drawDiagrams(root.current, { isDark: mode === "dark", theme: currentTheme, config: chartingConfig });
+      letKeyboardScroll(root.current);
       onDrawn?.(root.current);
     };
     stream.current.draw({ text, isGrowing, mark, look });
@@ -109,6 +110,16 @@ function runAction(event: MouseEvent<HTMLElement>) {
   // The page's address belongs to its routes.
   event.preventDefault();
   event.currentTarget.querySelector(`#${CSS.escape(anchor)}`)?.scrollIntoView({ block: "nearest" });
+}
+
+/** Not every browser lets the keyboard into what is wider than its place. */
+function letKeyboardScroll(body: HTMLElement) {
+  // By then the layout is known: asking earlier would make the browser lay out each message of a chat by itself.
+  requestAnimationFrame(() => {
+    for (const block of body.querySelectorAll<HTMLElement>("pre, pre > code, .katex-block, .wide-table")) {
+      if (block.scrollWidth > block.clientWidth) block.tabIndex = 0;
+    }
+  });
 }
 
 function hideIcon({ target }: SyntheticEvent) {

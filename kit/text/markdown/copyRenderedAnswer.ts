@@ -1,10 +1,11 @@
 import { lightTheme } from "@kit/foundation/theme/themeTokens";
 
-/** Copies what is drawn in `content`, formatted, with its diagrams as pictures. */
-export async function copyRenderedAnswer(content: HTMLElement) {
+/** Copies what is drawn in `content`, formatted, with its diagrams as pictures. Answers whether it is in the clipboard. */
+export async function copyRenderedAnswer(content: HTMLElement): Promise<boolean> {
   const undo: (() => void)[] = [];
   try {
-    for (const drawing of content.querySelectorAll<SVGSVGElement>(".mermaid svg")) {
+    // Drawings may hold smaller ones.
+    for (const drawing of content.querySelectorAll<SVGSVGElement>(".mermaid > svg")) {
       const picture = await pictureOf(drawing);
       drawing.replaceWith(picture);
       undo.push(() => picture.replaceWith(drawing));
@@ -18,10 +19,13 @@ export async function copyRenderedAnswer(content: HTMLElement) {
     content.dataset.theme = "light";
     undo.push(() => delete content.dataset.theme);
     selection?.selectAllChildren(content);
-    if (!document.execCommand("copy")) console.error("The answer was not copied");
+    const isCopied = document.execCommand("copy");
     selection?.removeAllRanges();
+    if (!isCopied) console.error("The answer was not copied");
+    return isCopied;
   } catch (error) {
     console.error("The answer was not copied:", error);
+    return false;
   } finally {
     for (const step of undo.reverse()) step();
   }

@@ -1,3 +1,6 @@
+/** Nodes inside an element that are drawn apart from it: patching the element leaves them alone. */
+export const drawnApart = new WeakSet<Node>();
+
 /**
  * Makes the nodes `shown` of `parent` look like `next` and touches only what differs, so that selections and loaded
  * images stay. `end` is the node after them. Answers the nodes that now stand there.
@@ -38,7 +41,8 @@ function patchNode(shown: ChildNode, next: ChildNode): ChildNode {
     for (const { name, value } of next.attributes) {
       if (shown.getAttribute(name) !== value) shown.setAttribute(name, value);
     }
-    patchNodes(shown, [...shown.childNodes], [...next.childNodes]);
+    const children = [...shown.childNodes].filter((node) => !drawnApart.has(node));
+    patchNodes(shown, children, [...next.childNodes]);
     return shown;
   }
   shown.replaceWith(next);
