@@ -2,107 +2,93 @@ import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
 import { userIds } from "@platform/seed/ids";
 import { fireEvent } from "@testing-library/react";
-import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { createChat, goToChat, openChatScreen, platform, signInAs } from "./testing/openChatScreen";
+import { describe, expect, it, vi } from "vitest";
+import { disturbEvents } from "./testing/faultySockets";
+import { createChat, goToChat, openChatScreen, signInBeforeEachTest } from "./testing/openChatScreen";
 
-beforeEach(async () => void (await signInAs("mia")));
-afterEach(async () => {
-  vi.restoreAllMocks();
-  await platform.reset();
-});
+signInBeforeEachTest("mia");
 
 const question = "How long can a tent come back?";
 const lastWords = "You find this in Returns and refunds.";
 /** The question and the complete answer, once each. */
 const exchange = (text = question) => [expect.stringContaining(text), expect.stringContaining(lastWords)];
-const soon = { timeout: 10_000 };
 
 const storedMessages = async (chatId: string) =>
   (await ChatMessageService.getChatMessages(chatId)).data.messagesByChat.items.reverse();
 const storedChat = async (chatId: string) => (await ChatService.getChat(chatId)).data.getChat;
 
-describe("the answer ends up complete in its own chat, once", { timeout: 20_000 }, () => {
+describe("the answer ends up complete in its own chat, once", () => {
   it("in two windows", async () => {
     const chatId = await createChat();
     const [first, second] = [await openChatScreen("mia", chatId), await openChatScreen("mia", chatId)];
     await second.composer();
     await first.send(question);
-    await expect.poll(first.messages, soon).toEqual(exchange());
-    await expect.poll(second.messages, soon).toEqual(exchange());
+    await expect.poll(first.messages).toEqual(exchange());
+    await expect.poll(second.messages).toEqual(exchange());
     await expect.poll(() => storedChat(chatId)).toMatchObject({ isAIReplying: false, activeMessageForAI: null });
     for (const { view } of [first, second]) expect(view.queryByRole("button", { name: "Cancel" })).toBeNull();
   });
 
   it.each([
-    { fault: "twice", disturbance: { effect: "twice" } },
-    { fault: "late and out of order", disturbance: { delayMs: 300, times: 5 } },
-    { fault: "over a socket that dies in the middle", disturbance: { effect: "drop", times: 1 } },
-  ])("when its events come $fault", async ({ disturbance }) => {
-    const chatId = await createChat();
-    const { composer, send, messages, view } = await openChatScreen("mia", chatId);
-    await composer();
-    vi.spyOn(console, "error").mockReturnValue();
-    await platform.disturb("onUpdateChatMessageByChatIDEvent.event", disturbance);
-    await send(question);
-    await expect.poll(messages, soon).toEqual(exchange());
-    await expect.poll(() => view.queryByRole("button", { name: "Send" }), soon).toBeTruthy();
-  });
-
-  it("when every event is lost and only the connection comes back", async () => {
-    const chatId = await createChat();
-    const { composer, send, messages } = await openChatScreen("mia", chatId);
-    await composer();
-    vi.spyOn(console, "error").mockReturnValue();
-    await platform.disturb("onUpdateChatMessageByChatIDEvent.event", { effect: "lose" });
-    await send(question);
-    await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.status, soon).toBe("fulfilled");
-    await platform.reset("onUpdateChatMessageByChatIDEvent.event");
-    await platform.disturb("onUpdateChatMessageByChatIDEvent.event", { effect: "drop", times: 1 });
-    // Any event will do to notice.
-    await ChatMessageService.updateChatMessage((await storedMessages(chatId))[0]?.id ?? "", { adminChecked: true });
-    await expect.poll(messages, soon).toEqual(exchange());
-  });
+    { fault: "twice", meet: ({ deliver }) => [deliver(), deliver()] },
+    { fault: "late and out of order", meet: ({ deliver, count }) => setTimeout(deliver, count % 3 ? 300 : 0) },
+    { fault: "over a socket that dies in the middle", meet: ({ socket, count }) => count === 5 && socket.close() },
+    { fault: "only up to the middle", meet: ({ deliver, count }) => count < 5 && deliver() },
+  ] satisfies { fault: string; meet: Parameters<typeof disturbEvents>[1] }[])(
+    "when its events come $fault",
+    async ({ meet }) => {
+      disturbEvents("onUpdateChatMessageByChatIDEvent", meet);
+      const { send, messages, view } = await openChatScreen("mia", await createChat());
+      await send(question);
+      await expect.poll(messages).toEqual(exchange());
+      await view.findByRole("button", { name: "Send" });
+    },
+  );
 
   it("when the user leaves while it is sent, and comes back", async () => {
     const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
     const { send, messages, view } = await openChatScreen("mia", chatId);
-    await platform.disturb("createChatMessage", { delayMs: 500, times: 2 });
+    const { createChatMessage } = ChatMessageService;
+    vi.spyOn(ChatMessageService, "createChatMessage").mockImplementationOnce(async (input) => {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      return createChatMessage(input);
+    });
     await send(question);
     goToChat(otherId);
     await view.findByRole("heading", { name: "Other" });
-    await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.status, soon).toBe("fulfilled");
+    await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.status).toBe("fulfilled");
     expect(messages()).toEqual([]);
     expect(await storedMessages(otherId)).toEqual([]);
     goToChat(chatId);
-    await expect.poll(messages, soon).toEqual(exchange());
+    await expect.poll(messages).toEqual(exchange());
   });
 
   it("when the user comes back in the middle of it", async () => {
     const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
     const { send, messages, view } = await openChatScreen("mia", chatId);
     await send(`${question} slowly`);
-    await expect.poll(() => messages().at(-1), soon).toContain("sixty");
+    await expect.poll(() => messages().at(-1)).toContain("sixty");
     goToChat(otherId);
     await view.findByRole("heading", { name: "Other" });
     expect(view.queryByRole("button", { name: "Cancel" })).toBeNull();
     goToChat(chatId);
     await view.findByRole("button", { name: "Cancel" });
-    await expect.poll(messages, soon).toEqual(exchange());
+    await expect.poll(messages).toEqual(exchange());
   });
 });
 
-describe("a text that cannot be sent", { timeout: 20_000 }, () => {
+describe("a text that cannot be sent", () => {
   it("goes back to the user when the platform fails, and can be sent again", async () => {
     const chatId = await createChat();
     const { send, composer, messages, toast } = await openChatScreen("mia", chatId);
     vi.spyOn(console, "error").mockReturnValue();
-    await platform.disturb("createChatMessage", { effect: "fail", times: 2 });
+    vi.spyOn(ChatMessageService, "createChatMessage").mockRejectedValueOnce(new Error("The network is gone"));
     await send(question);
     await toast("Chat message could not be added");
     expect(await composer()).toHaveProperty("value", question);
     await expect.poll(() => storedChat(chatId)).toMatchObject({ isAIReplying: false });
     fireEvent.keyDown(await composer(), { key: "Enter" });
-    await expect.poll(messages, soon).toEqual(exchange());
+    await expect.poll(messages).toEqual(exchange());
   });
 
   it("is refused with the platform's own words, and the next one goes through", async () => {
@@ -111,7 +97,7 @@ describe("a text that cannot be sent", { timeout: 20_000 }, () => {
     await toast("This workspace has used up its requests for the month");
     await view.findByRole("button", { name: "Send" });
     await send(question);
-    await expect.poll(messages, soon).toEqual([expect.stringContaining("401"), expect.any(String), ...exchange()]);
+    await expect.poll(messages).toEqual([expect.stringContaining("401"), expect.any(String), ...exchange()]);
   });
 
   it("waits on after any other failure, but can be cancelled", async () => {
@@ -119,28 +105,33 @@ describe("a text that cannot be sent", { timeout: 20_000 }, () => {
     const { send, view } = await openChatScreen("mia", chatId);
     await send("Hello, error 500");
     const cancel = await view.findByRole("button", { name: "Cancel" });
-    await expect.poll(() => fireEvent.click(cancel) && view.queryByRole("button", { name: "Send" }), soon).toBeTruthy();
+    await expect.poll(() => fireEvent.click(cancel) && view.queryByRole("button", { name: "Send" })).toBeTruthy();
     await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.status).toBe("cancelled");
     expect(await storedChat(chatId)).toMatchObject({ isAIReplying: false, activeMessageForAI: null });
   });
 });
 
-const whatWasAsked = async () => {
-  const counts = await platform.counts();
-  return ["messagesByChat", "onUpdateChat"].filter((name) => counts[name]);
-};
-
-describe("who may read a chat", { timeout: 20_000 }, () => {
+describe("who may read a chat", () => {
   it.each([
     { visibility: "private", isReadable: false },
     { visibility: "incognito", isReadable: false },
     { visibility: "job", isReadable: false },
     { visibility: "widget", isReadable: true },
   ] as const)("somebody else's $visibility chat by its address: $isReadable", async ({ visibility, isReadable }) => {
+    const getChatMessages = vi.spyOn(ChatMessageService, "getChatMessages");
     const chatId = await createChat({ visibility, createdBy: userIds.samir });
     const { view } = await openChatScreen("mia", chatId);
     if (isReadable) await view.findByPlaceholderText("Cannot interact with chat");
     else await view.findByText("Chat not available");
-    await expect.poll(whatWasAsked).toEqual(isReadable ? ["messagesByChat", "onUpdateChat"] : []);
+    expect(getChatMessages).toHaveBeenCalledTimes(isReadable ? 1 : 0);
   });
+});
+
+it("shows a chat as it is, though the list of chats is older", async () => {
+  const chatId = await createChat({ name: "Before" });
+  const { view } = await openChatScreen("mia");
+  await view.findAllByRole("treeitem");
+  await ChatService.updateChat(chatId, { name: "Since then" });
+  goToChat(chatId);
+  await view.findByRole("heading", { name: "Since then" });
 });

@@ -36,13 +36,13 @@ export function ChatScreenContainer() {
   const { showOwnChats, ...tree } = useChatsTree();
   const collapsing = useCollapsedTree(chatId);
   const selection = useTreeSelection(chatId);
-  const { startChat, deleteChat, isDeleting, ...actions } = useChatActions(() => {
+  const { chat, isLoading, ...opening } = useOpenChat(isNewChatAddress(chatId) ? undefined : chatId);
+  const { startChat, deleteChat, isDeleting, ...actions } = useChatActions(chat, () => {
     showOwnChats();
     collapsing.setIsCollapsed(true);
   });
   const isStartingChat = useNewChatAddress(chatId, startChat);
 
-  const { chat, isLoading, ...opening } = useOpenChat(isNewChatAddress(chatId) ? undefined : chatId);
   const openChat = useObservable(chat.state);
   const primaryAgent = getAgent(openChat.chatObject?.primaryRole);
   const agentHosting = useAgentHosting(primaryAgent);

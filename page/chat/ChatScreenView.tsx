@@ -10,7 +10,6 @@ import { ChatConversation, type ChatConversationProps } from "./ChatConversation
 import { ChatDialog, type ChatDialogProps, ToolsDialog } from "./ChatDialogs";
 import css from "./ChatScreenView.module.css";
 import { ChatsPanel, type ChatsPanelProps } from "./ChatsPanel";
-import { ChatTour } from "./ChatTour";
 import type { PlanArtifact } from "./chatPlan";
 import { ChatHeader } from "./header/ChatHeader";
 
@@ -75,7 +74,6 @@ export function ChatScreenView(props: ChatScreenViewProps) {
         creationOfNewChatInProgress={props.creationOfNewChatInProgress}
       />
       <ToolsDialog selectedSources={props.selectedSources} onClose={props.closeSourcesDetails} />
-      <ChatTour onNewChat={() => props.setDialogActionOnTree("NEW_CHAT")} />
     </AppBaseScreen>
   );
 }

@@ -4,7 +4,6 @@ import { useUserHelperPreferences } from "@page/controls/tour/useUserHelperPrefe
 import { appHistory } from "@page/frame/state/Routing";
 import { useAppHelpers } from "@page/frame/state/useAppHelpers";
 import { useEffect, useState } from "react";
-import { steadyRegion } from "./steadyRegion";
 
 const startDelayMs = 3000;
 
@@ -21,10 +20,10 @@ const chatStep: TourStep = {
   content: "Once you have uploaded your docs and the learning process is complete, you can start chatting with them.",
 };
 
-/** Leads a new user first to the knowledge hub and, on the next visit, to a first chat. */
-export const ChatTour = steadyRegion(function ChatTour({ onNewChat }: { onNewChat(): void }) {
+/** Leads a new user first to the knowledge hub and, on the next visit, to a first chat: both icons are above the chats. */
+export function ChatTour({ onNewChat }: { onNewChat(): void }) {
   const { user } = useUser();
-  const { getActiveWorkspace } = useAppHelpers();
+  const { getActiveWorkspace, isUserContentAdmin } = useAppHelpers();
   const { updateUserHelperPreferences, isUserHelperToBeDisplayed } = useUserHelperPreferences();
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
@@ -32,7 +31,8 @@ export const ChatTour = steadyRegion(function ChatTour({ onNewChat }: { onNewCha
     return () => clearTimeout(timer);
   }, []);
 
-  const isAboutHub = isUserHelperToBeDisplayed("knowledgeHubVisited");
+  // Only who may fill the hub sees the way to it.
+  const isAboutHub = isUserContentAdmin() && isUserHelperToBeDisplayed("knowledgeHubVisited");
   function handleCallback({ action, index }: TourEvent) {
     if (action !== "next" || index !== 0) return;
     const flag = isAboutHub ? "knowledgeHubVisited" : "chatsTourCompleted";
@@ -51,4 +51,4 @@ export const ChatTour = steadyRegion(function ChatTour({ onNewChat }: { onNewCha
       spotlightClicks
     />
   );
-});
+}

@@ -10,6 +10,7 @@ import { isConnectedToCloud } from "@page/frame/state/appValues";
 import { appHistory } from "@page/frame/state/Routing";
 import { useAppHelpers } from "@page/frame/state/useAppHelpers";
 import css from "./ChatsPanel.module.css";
+import { ChatTour } from "./ChatTour";
 import { steadyRegion } from "./steadyRegion";
 import type { PickedNode } from "./useTreeSelection";
 
@@ -79,7 +80,6 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
         onParentActionClick={handleParentActionClick}
         showIconsOnSelection={!showWidgetChatsHistory}
         headerComponents={[
-          // The tour looks for these names.
           <span key="new" className={`start_chat ${css.icon}`}>
             <AppIcon
               icon={icons.chatIcon}
@@ -129,6 +129,7 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
           </AppText>
         </div>
       )}
+      {!isCollapsed && <ChatTour onNewChat={() => tree.setDialogActionOnTree("NEW_CHAT")} />}
     </div>
   );
 });

@@ -9,6 +9,8 @@ import { readJson } from "@page/data/records";
 export interface ShownMessage extends ChatViewMessage {
   _id: string;
   agentID?: string | null;
+  /** When the platform got it, as text: more exact than `createdAt`, which an author chooses. */
+  receivedAt?: string | null;
   /** An agent is at it. */
   isBeingWritten?: boolean;
   /** No agent will write into it any more. */
@@ -26,6 +28,7 @@ export const shownMessage = (record: ChatMessage): ShownMessage => ({
   _id: record.id,
   text: withoutStreamingMark(record.text ?? ""),
   createdAt: record.creationTime,
+  receivedAt: record.createdAt,
   _lastChangedAt: record._lastChangedAt,
   user: {
     id: record.userID ?? null,
@@ -70,8 +73,11 @@ export function withMessages(held: ShownMessage[], added: ShownMessage[]): Shown
       newest.set(message._id, message);
     }
   }
-  return [...newest.values()].sort((a, b) => (a.createdAt ?? 0) - (b.createdAt ?? 0));
+  return [...newest.values()].sort(byTime);
 }
+
+const byTime = (a: ShownMessage, b: ShownMessage) =>
+  (a.createdAt ?? 0) - (b.createdAt ?? 0) || (a.receivedAt ?? "").localeCompare(b.receivedAt ?? "");
 
 /** As the message view wants them: no text is empty, and an answer that is being written ends with a mark. */
 export function messagesForView(messages: ShownMessage[], isStreaming: boolean, themeMode: ThemeMode): ShownMessage[] {

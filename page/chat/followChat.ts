@@ -8,6 +8,7 @@ import { onUpdateChatPlanner } from "@page/data/operations/SocketSubscriptions";
 import { newerCopy, withoutDeleted } from "@page/data/records";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
+import { readUntilKnown } from "@page/frame/state/readUntilKnown";
 import { followSteadily } from "./followSteadily";
 import type { OpenChat } from "./OpenChat";
 import { shownMessage, withMessages } from "./ShownMessage";
@@ -29,23 +30,46 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnsw
   const id = chat.id ?? "";
   const arrivals = new Map<string, { newest: ChatMessage; timer: ReturnType<typeof setTimeout> }>();
   const takeInOrder = createUpdateQueue(takeUpdate);
-  let isReadingNews = false;
+  let checking: ReturnType<typeof setTimeout> | undefined;
 
+  const missedMessages = createReader(
+    () => ChatMessageService.getChatMessages(id),
+    ({ data }) => withoutDeleted(data.messagesByChat.items).forEach(takeMessage),
+  );
+  const missedChanges = createReader(
+    () => ChatService.getChat(id),
+    ({ data }) => data.getChat && takeChat(data.getChat),
+  );
   const { areMessagesLoaded, isStreaming } = chat.state();
-  const gaps = { mayHaveMissed: areMessagesLoaded || isStreaming, catchUp };
+  const gaps = { mayHaveMissed: areMessagesLoaded || isStreaming, catchUp: missedMessages.read };
   const variables = { chatID: id };
   const stops = [
     followSteadily({ query: onCreateChatMessageByChatIDEvent, variables }, { onRecord: addLater, ...gaps }),
     followSteadily({ query: onUpdateChatMessageByChatIDEvent, variables }, { onRecord: takeMessage, ...gaps }),
     followSteadily(
       { query: onUpdateChatPlanner, variables: { filter: { id: { eq: id } } } },
-      { onRecord: takeRecord, ...gaps },
+      // The list of chats, from which the record may come, can be hours old.
+      { onRecord: takeChat, mayHaveMissed: true, catchUp: missedChanges.read },
     ),
+    missedMessages.stop,
+    missedChanges.stop,
   ];
   return () => {
     for (const stop of stops) stop();
     for (const { timer } of arrivals.values()) clearTimeout(timer);
+    clearTimeout(checking);
   };
+
+  function takeChat(record: Chat) {
+    takeRecord(record);
+    clearTimeout(checking);
+    // The last words of an answer may be late, or lost.
+    checking = setTimeout(() => {
+      const { isStreaming, messages } = chat.state();
+      const isUnfinished = messages.some(({ isBeingWritten, loading }) => isBeingWritten || loading);
+      if (!isStreaming && isUnfinished) missedMessages.read();
+    }, arrivalDelayMs);
+  }
 
   function takeMessage(record: ChatMessage) {
     const { messages, areMessagesLoaded } = chat.state();
@@ -57,7 +81,7 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnsw
     const isOlderThanAll = (record.creationTime ?? 0) < (messages[0]?.createdAt ?? 0);
     if (isOlderThanAll) return;
     // Nobody has told of its creation, nor perhaps of the question that it answers.
-    if (areMessagesLoaded && !arrivals.has(record.id)) void catchUp();
+    if (areMessagesLoaded && !arrivals.has(record.id)) missedMessages.read();
     addLater(record);
   }
 
@@ -89,18 +113,22 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnsw
     chat.update({ isStreaming: isStreaming && !isWorkOver, streamingMessageID: undefined });
     writeEndOfAnswer(record.id, mode).catch((error) => console.error("Error noting the end of an answer:", error));
   }
+}
 
-  /** Three subscriptions that come back together read it once. */
-  async function catchUp() {
-    if (isReadingNews) return;
-    isReadingNews = true;
-    await readNews().catch((error) => console.error("Error reading what was missed:", error));
-    isReadingNews = false;
-  }
-
-  async function readNews() {
-    const [{ data }, messages] = await Promise.all([ChatService.getChat(id), ChatMessageService.getChatMessages(id)]);
-    for (const record of withoutDeleted(messages.data.messagesByChat.items)) takeMessage(record);
-    if (data.getChat) takeRecord(data.getChat);
-  }
+/** Reads what was missed, for all who ask meanwhile. */
+function createReader<Value>(read: () => Promise<Value>, take: (value: Value) => void) {
+  let stop: (() => void) | undefined;
+  return {
+    read() {
+      stop ??= readUntilKnown(
+        read,
+        (value) => {
+          stop = undefined;
+          take(value);
+        },
+        (error) => console.error("Error reading what was missed:", error),
+      );
+    },
+    stop: () => stop?.(),
+  };
 }

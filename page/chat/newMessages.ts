@@ -15,9 +15,9 @@ export interface Sending {
   workspace?: Workspace;
 }
 
-/** Messages are sorted by whole seconds, and an exchange may take less than one. */
+/** In whole seconds, by which messages are sorted: an answer that is a second ahead must not come after this one. */
 const nextTime = (chat: OpenChat) =>
-  Math.max(Math.floor(Date.now() / 1000), (chat.state().messages.at(-1)?.createdAt ?? 0) + 1);
+  Math.max(Math.floor(Date.now() / 1000), chat.state().messages.at(-1)?.createdAt ?? 0);
 
 const create = async (input: Omit<ChatMessage, "id">) =>
   (await ChatMessageService.createChatMessage(input)).data.createChatMessage;

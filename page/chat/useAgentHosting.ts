@@ -11,21 +11,24 @@ import { useEffect, useState } from "react";
 /** The platform's own provider. */
 const platformProvider = "vq";
 
-/** Who runs the agent's model, if it is not the platform. A server on the user's machine is asked whether it is there. */
+/** Who runs the agent's model, if it is not the platform. */
+export async function findHosting({ llmProvider, workspaceID }: Partial<Agent> = {}): Promise<Hosting | undefined> {
+  if (!llmProvider || llmProvider === platformProvider) return;
+  const { data } = await HostingService.getHostings(workspaceID ?? "", null);
+  return withoutDeleted(data.HostingsByWorkspace.items).find(({ name }) => name === llmProvider);
+}
+
+/** The same for the open chat. A server on the user's machine is asked whether it is there. */
 export function useAgentHosting(agent?: Agent): Hosting | undefined {
   const [hosting, setHosting] = useState<Hosting>();
   const toast = useToast();
-  const { llmProvider, workspaceID = "" } = agent ?? {};
+  const { llmProvider, workspaceID } = agent ?? {};
 
   useEffect(() => {
-    setHosting(undefined);
-    if (!llmProvider || llmProvider === platformProvider) return;
     let isCurrent = true;
-    HostingService.getHostings(workspaceID, null).then(
-      ({ data }) => {
-        const found = withoutDeleted(data.HostingsByWorkspace.items).find(({ name }) => name === llmProvider);
-        if (isCurrent) setHosting(found);
-      },
+    setHosting(undefined);
+    findHosting({ llmProvider, workspaceID }).then(
+      (found) => isCurrent && setHosting(found),
       (error) => console.error("Error loading the agent's model provider:", error),
     );
     return () => {

@@ -11,11 +11,14 @@ import { useState } from "react";
 import { channelFields } from "./channelSettings";
 import { inTurn } from "./chatWrites";
 import type { ChatFormValues } from "./form/ChatFormValues";
+import type { OpenChat } from "./OpenChat";
+import { useChatRecord } from "./useChatRecord";
 
 /** Makes, changes and deletes chats. `onSaved` follows a chat that the list does not show as it is now. */
-export function useChatActions(onSaved: () => void) {
+export function useChatActions(openChat: OpenChat, onSaved: () => void) {
   const { state, dispatch } = useAppStateManager();
   const { getActiveWorkspace } = useAppHelpers();
+  const { takeRecord } = useChatRecord(openChat);
   const { user } = useUser();
   const toast = useToast();
   const [creationOfNewChatInProgress, setCreationInProgress] = useState(false);
@@ -78,10 +81,10 @@ export function useChatActions(onSaved: () => void) {
       const { name, description, primaryRole, handedOffToHuman } = fields;
       const changes = { name, description, primaryRole, plannerAgent: primaryRole, visibility, handedOffToHuman };
       const id = chat.id ?? "";
-      return save(
-        () => inTurn(id, () => ChatService.updateChat(id, { ...changes, ...channelFields(values) })),
-        "chatUpdateCompleted",
-      );
+      return save(async () => {
+        const write = () => ChatService.updateChat(id, { ...changes, ...channelFields(values) });
+        takeRecord((await inTurn(id, write)).data.updateChat);
+      }, "chatUpdateCompleted");
     },
 
     async deleteChat(id: string) {

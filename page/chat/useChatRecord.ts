@@ -35,6 +35,7 @@ export function useChatRecord(chat: OpenChat) {
   function takeRecord({ messages, ...arrived }: Chat) {
     const held = chat.state().chatObject;
     if (arrived.id !== held?.id || (arrived._lastChangedAt ?? 0) <= (held._lastChangedAt ?? 0)) return;
+    if (arrived._deleted) return chat.update({ record: "missing" });
     const chatObject = parsed({ ...held, ...arrived });
     chat.update({ chatObject, ...answerState(chatObject) });
     dispatch(

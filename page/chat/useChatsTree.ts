@@ -22,6 +22,8 @@ export function useChatsTree() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another role may see other chats
   useEffect(() => {
     if (!activeWorkspaceID || (!role && isConnected)) return;
+    // A connection that is lost later takes nothing away.
+    if (!isConnected && loadedList === wantedList) return;
     return readUntilKnown(
       () => loadChats(showWidgetChatsHistory, true),
       () => setLoadedList(wantedList),

@@ -19,13 +19,16 @@ export function useNewChatAddress(chatId: string | undefined, startChat: StartCh
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address starts one chat
   useEffect(() => {
-    if (!chatId || !isNewChatAddress(chatId) || !activeWorkspaceID || !userId) return;
-    if (startedFor.current === chatId) return;
-    startedFor.current = chatId;
-    const [, agentId = ""] = chatId.split("_");
-    // In the place of this address: the way back must not make another chat.
-    startChat(agentId, appHistory.replace).then((isStarted) => !isStarted && setFailedFor(chatId));
+    if (!isNewChatAddress(chatId)) startedFor.current = undefined;
+    else if (activeWorkspaceID && userId && startedFor.current !== chatId) start(chatId ?? "");
   }, [chatId, activeWorkspaceID, userId]);
+
+  function start(address: string) {
+    startedFor.current = address;
+    const [, agentId = ""] = address.split("_");
+    // In the place of this address: the way back must not make another chat.
+    startChat(agentId, appHistory.replace).then((isStarted) => !isStarted && setFailedFor(address));
+  }
 
   return isNewChatAddress(chatId) && failedFor !== chatId;
 }

@@ -96,8 +96,8 @@ function useMessages(chat: OpenChat, isReadable: boolean) {
     return readUntilKnown(
       async () => withoutDeleted((await ChatMessageService.getChatMessages(id)).data.messagesByChat.items),
       (records) => {
-        // The newest come first. Events may have brought newer versions meanwhile.
-        const messages = withMessages(records.reverse().map(shownMessage), chat.state().messages);
+        // Events may have brought newer versions meanwhile.
+        const messages = withMessages(records.map(shownMessage), chat.state().messages);
         chat.update({
           messages,
           earlierCount: Math.max(0, messages.length - pageLength),

@@ -11,6 +11,7 @@ import { isListeningToFeedback } from "./chatPlan";
 import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
 import type { OpenChat, OpenChatState } from "./OpenChat";
 import { placeholderText, type ShownMessage, shownMessage, withMessages } from "./ShownMessage";
+import { findHosting } from "./useAgentHosting";
 import { useChatRecord } from "./useChatRecord";
 
 /** How long an agent has to notice that it shall stop. */
@@ -30,16 +31,18 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   async function onSendEvent(text: string): Promise<boolean> {
     // What was under way in a composer may end after its chat was left.
     if (!chat.isOpen || chat.state().isSending || !text.trim()) return false;
-    const isLocal = agentHosting?.type === HostingType.OLLAMA;
-    if (isLocal && !isOllamaRunning()) {
-      toast.show("ollamaNotRunning", { type: "danger" });
-      return false;
-    }
     const sending = { text, user, agent: getPrimaryAgent(), workspace: getActiveWorkspace() };
     chat.update({ isSending: true });
     try {
-      if (isLocal) await answerLocally(chat, sending, agentHosting);
-      else if (isListeningToFeedback(chat.state(), sending.agent?.mode)) await sendFeedbackOnPlan(sending);
+      // What is meant for a model on the user's machine must not go to the platform, however early it is sent.
+      const hosting = agentHosting ?? (await findHosting(sending.agent));
+      if (hosting?.type === HostingType.OLLAMA) {
+        if (!isOllamaRunning()) {
+          toast.show("ollamaNotRunning", { type: "danger" });
+          return false;
+        }
+        await answerLocally(chat, sending, hosting);
+      } else if (isListeningToFeedback(chat.state(), sending.agent?.mode)) await sendFeedbackOnPlan(sending);
       else await sendToAgent(sending);
       return true;
     } catch (error) {
@@ -54,7 +57,7 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
 
   async function sendFeedbackOnPlan(sending: Sending) {
     const created = await createUserMessage(chat, sending);
-    chat.update(show({ ...shownMessage(created), createdAt: (created.creationTime ?? 0) + 3 }));
+    chat.update(show(shownMessage(created)));
     void requestAnswer(sending, `feedback_${created.id}`);
   }
 

@@ -66,7 +66,7 @@ function useEscape({ isOpen, windowId, onEscape }: { isOpen: boolean; windowId: 
   const handleKey = useEffectEvent((event: KeyboardEvent) => {
     // Editors and fields that use the key themselves mark the event.
     if (event.key !== "Escape" || event.isComposing || event.defaultPrevented) return;
-    // A window that opened over a half-written form is left alone.
+    // The key is meant for a window that opened over this half-written form.
     if (isOpen && frontWindow(event.target as Element)?.id !== windowId) return;
     onEscape?.();
   });

@@ -1,19 +1,18 @@
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
-import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
 import type { Chat } from "@page/data/model/chats";
 import type { Workspace } from "@page/data/model/workspaces";
 import { ChatService } from "@page/data/services/ChatService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { signInAs } from "@page/data/testing/signInAs";
-import { appDimensions } from "@page/frame/state/appValues";
+import { appDimensions, isOllamaRunning, pinnedSideMenu } from "@page/frame/state/appValues";
 import { appHistory, Route } from "@page/frame/state/Routing";
 import { routes } from "@page/frame/state/routes";
 import { registerPageTexts } from "@page/frame/state/texts/registerPageTexts";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { ActiveWorkspace } from "@page/frame/workspace/ActiveWorkspace";
-import { controlClient } from "@platform/control/controlClient";
 import { agentIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { act, fireEvent, render, screen, within } from "@testing-library/react";
+import { afterEach, beforeEach, vi } from "vitest";
 import { ChatScreenContainer } from "../ChatScreenContainer";
 
 // jsdom lays nothing out.
@@ -23,11 +22,23 @@ globalThis.ResizeObserver ??= class {
   disconnect() {}
 };
 
-registerPageTexts();
-
-export const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
+Element.prototype.scrollTo ??= () => {};
+Element.prototype.scrollIntoView ??= () => {};
 
 type Person = keyof typeof userIds;
+
+/** Called once in a file of tests. What these change must not reach the next file. */
+export function signInBeforeEachTest(person: Person) {
+  beforeEach(async () => {
+    registerPageTexts();
+    await signInAs(person);
+  });
+  afterEach(() => {
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+    isOllamaRunning(false);
+  });
+}
 
 const workspaceID = workspaceIds.support;
 const addressOf = (chatId = "") => `/workspaces/${workspaceID}/chats/${chatId}`;
@@ -45,6 +56,7 @@ export const goToChat = (chatId?: string) => act(() => appHistory.push(addressOf
 /** Opens the screen as a person sees it. Several can be open at a time, as in several windows. */
 export async function openChatScreen(person: Person, chatId?: string) {
   appDimensions({ width: 1280, height: 800 });
+  pinnedSideMenu(true);
   history.replaceState(null, "", addressOf(chatId));
   const answers = await WorkspaceService.getWorkspacesByUserID(userIds[person]);
   const workspaces = answers.flatMap(({ data }) => data.getWorkspace ?? []) as Workspace[];
@@ -75,5 +87,3 @@ export async function openChatScreen(person: Person, chatId?: string) {
     toast: (text: string) => screen.findByText(text),
   };
 }
-
-export { signInAs };

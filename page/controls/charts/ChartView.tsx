@@ -41,5 +41,5 @@ function describeData({ labels = [], datasets }: ChartData): string {
     const points = series.data.map((value, index) => `${labels[index] ?? index + 1} ${value}`);
     return `${series.label ?? ""}: ${points.join(", ")}`;
   });
-  return lines.join("; ");
+  return lines.join("; ") || "No data";
 }

@@ -7,7 +7,7 @@ const upload = { target: ".tour_upload", content: "Documents that you upload her
 function Toured({ steps = [upload] }: Partial<GuidedTourProps>) {
   const [isRunning, setIsRunning] = useState(false);
   return (
-    <div style={{ display: "flex", gap: 200, padding: 100 }}>
+    <div style={{ display: "flex", flexWrap: "wrap", gap: "20px 200px", padding: "100px 20px" }}>
       <div className="tour_start">
         <AppButton title="Take the tour" onPress={() => setIsRunning(true)} />
       </div>
