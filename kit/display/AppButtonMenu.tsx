@@ -1,14 +1,14 @@
 import { AppView } from "@kit/foundation/AppView";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { lazyFloating } from "@kit/foundation/lazyNamed";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText, type AppTextProps } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
-import { type CSSProperties, lazy, Suspense, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type CSSProperties, Suspense, useEffect, useEffectEvent, useRef, useState } from "react";
 import css from "./AppButtonMenu.module.css";
 
-const loadPanel = () => import("./MenuPanel");
-const MenuPanel = lazy(loadPanel);
+const MenuPanel = lazyFloating(() => import("./MenuPanel"), "default");
 
 export interface MenuOption {
   id?: string | number;
@@ -87,7 +87,7 @@ export function AppButtonMenu({
       ref={container}
       className={css.container}
       style={{ ...wrapperStyle, ...containerStyle }}
-      onPointerEnter={loadPanel}
+      onPointerEnter={MenuPanel.preload}
     >
       <AppText
         isClickable

@@ -1,7 +1,8 @@
 import type { ViewFrame } from "@kit/foundation/followSize";
-import { type ComponentProps, type CSSProperties, lazy, type ReactNode, Suspense, useState } from "react";
+import { lazyFloating } from "@kit/foundation/lazyNamed";
+import { type ComponentProps, type CSSProperties, type ReactNode, Suspense, useState } from "react";
 
-const ModalWindow = lazy(() => import("./ModalWindow"));
+const ModalWindow = lazyFloating(() => import("./ModalWindow"), "default");
 
 export interface AppModalProps extends Omit<ComponentProps<"div">, "title"> {
   isModalVisible?: boolean;

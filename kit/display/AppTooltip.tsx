@@ -1,8 +1,9 @@
 import { tooltipRestMs } from "@kit/foundation/HoverTooltip";
+import { lazyFloating } from "@kit/foundation/lazyNamed";
 import type { TooltipPanelProps } from "@kit/foundation/TooltipPanel";
-import { lazy, type ReactNode, Suspense, useEffect, useState } from "react";
+import { type ReactNode, Suspense, useEffect, useState } from "react";
 
-const TooltipPanel = lazy(() => import("@kit/foundation/TooltipPanel"));
+const TooltipPanel = lazyFloating(() => import("@kit/foundation/TooltipPanel"), "default");
 
 export interface AppTooltipProps {
   /** Shows over every element whose attribute "data-for" names this id. */

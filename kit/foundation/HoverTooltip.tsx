@@ -1,9 +1,10 @@
-import { type CSSProperties, lazy, type ReactNode, Suspense, useEffect, useRef, useState } from "react";
+import { type CSSProperties, type ReactNode, Suspense, useEffect, useRef, useState } from "react";
 import css from "./HoverTooltip.module.css";
+import { lazyFloating } from "./lazyNamed";
 import type { TooltipPanelProps } from "./TooltipPanel";
 
 // A screen full of icons needs no tooltip until the pointer rests on one.
-const TooltipPanel = lazy(() => import("./TooltipPanel"));
+const TooltipPanel = lazyFloating(() => import("./TooltipPanel"), "default");
 
 export interface HoverTooltipProps extends Omit<TooltipPanelProps, "anchor" | "children"> {
   /** Shown as it is; never as markup, since it may come from other users' records. */

@@ -2,15 +2,7 @@ import { classNames } from "@kit/foundation/classNames";
 import { followSize } from "@kit/foundation/followSize";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
-import {
-  type CSSProperties,
-  type MouseEvent,
-  type Ref,
-  useEffect,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from "react";
+import { type CSSProperties, type MouseEvent, type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
 import css from "./AppIcon.module.css";
 import { PlainText } from "./PlainText";
 import { useTranslate } from "./translation";

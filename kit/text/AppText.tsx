@@ -223,5 +223,6 @@ function useTypedText(content: ReactNode, isTyping: boolean, typingSpeedMs: numb
     return () => clearInterval(timer);
   }, [text, typingSpeedMs]);
 
-  return text === undefined ? content : text.slice(0, typedLength);
+  // Half an emoji would show as a box.
+  return text === undefined ? content : text.slice(0, typedLength).replace(/[\uD800-\uDBFF]$/, "");
 }

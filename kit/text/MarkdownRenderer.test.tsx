@@ -162,6 +162,23 @@ describe("code", () => {
   });
 });
 
+it.each([
+  { isCopied: true, reports: 1 },
+  { isCopied: false, reports: 0 },
+])("reports a copied answer only when it is in the clipboard: $isCopied", async ({ isCopied, reports }) => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const execCommand = vi.fn(() => isCopied);
+  Object.assign(document, { execCommand });
+  const onCopy = vi.fn();
+  show("Hello", { showCopyButton: true, onCopy });
+  fireEvent.click(screen.getByRole("button", { name: "Copy" }));
+  await waitFor(() => expect(execCommand).toHaveBeenCalled());
+  await act(async () => {});
+  expect(onCopy).toHaveBeenCalledTimes(reports);
+  vi.restoreAllMocks();
+  Reflect.deleteProperty(document, "execCommand");
+});
+
 describe("links", () => {
   it.each([
     { text: "https://www.a.example/x", shown: "a.example", icons: 1 },

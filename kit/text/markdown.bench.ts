@@ -9,7 +9,7 @@ import { build, type Rolldown } from "vite";
 
 declare global {
   var loadParts: () => Promise<void>;
-  var measureUpdate: (length: number) => Promise<number>;
+  var measureUpdate: (length: number, kind?: "answer" | "table", share?: number) => Promise<number>;
 }
 
 const page = `<!doctype html>
@@ -42,6 +42,9 @@ export default async function measureGrowingAnswers(): Promise<BenchmarkRow[]> {
       const name = `An update at ${length.toLocaleString("en")} characters`;
       rows.push({ name, value, unit: "ms", ratio: value / shortest });
     }
+    // After a slow update the next ones wait, and cost nothing.
+    const value = await tab.evaluate(() => measureUpdate(100_000, "table", 0.9));
+    rows.push({ name: "Nine in ten updates of a 2,000-row table, at most", value, unit: "ms" });
     return rows;
   } finally {
     await browser.close();

@@ -88,7 +88,8 @@ describe("a text that cannot be sent", () => {
     expect(await composer()).toHaveProperty("value", question);
     await expect.poll(() => storedChat(chatId)).toMatchObject({ isAIReplying: false });
     fireEvent.keyDown(await composer(), { key: "Enter" });
-    await expect.poll(messages).toEqual(exchange());
+    // Beside these, the place of the answer that never came may stand.
+    await expect.poll(messages).toEqual(expect.arrayContaining(exchange()));
   });
 
   it("is refused with the platform's own words, and the next one goes through", async () => {

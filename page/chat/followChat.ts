@@ -40,16 +40,15 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnsw
     () => ChatService.getChat(id),
     ({ data }) => data.getChat && takeChat(data.getChat),
   );
-  const { areMessagesLoaded, isStreaming } = chat.state();
-  const gaps = { mayHaveMissed: areMessagesLoaded || isStreaming, catchUp: missedMessages.read };
+  const catchUp = missedMessages.read;
   const variables = { chatID: id };
   const stops = [
-    followSteadily({ query: onCreateChatMessageByChatIDEvent, variables }, { onRecord: addLater, ...gaps }),
-    followSteadily({ query: onUpdateChatMessageByChatIDEvent, variables }, { onRecord: takeMessage, ...gaps }),
+    followSteadily({ query: onCreateChatMessageByChatIDEvent, variables }, { onRecord: addLater, catchUp }),
+    followSteadily({ query: onUpdateChatMessageByChatIDEvent, variables }, { onRecord: takeMessage, catchUp }),
     followSteadily(
       { query: onUpdateChatPlanner, variables: { filter: { id: { eq: id } } } },
       // The list of chats, from which the record may come, can be hours old.
-      { onRecord: takeChat, mayHaveMissed: true, catchUp: missedChanges.read },
+      { onRecord: takeChat, catchUp: missedChanges.read },
     ),
     missedMessages.stop,
     missedChanges.stop,

@@ -7,19 +7,18 @@ const laterPauseMs = 15_000;
 
 interface Follower<Value> {
   onRecord(record: Value): void;
-  /** Something may have happened before the first event can come. */
-  mayHaveMissed: boolean;
-  /** Reads what has happened while nobody listened. */
+  /** Reads what has happened while nobody listened: on a slow network that begins long before the first event can come. */
   catchUp(): void;
 }
 
 /** Follows a subscription and opens it again whenever the connection is lost. Returns what ends it. */
-export function followSteadily<Value>(operation: GraphQLOperation, { onRecord, catchUp, ...start }: Follower<Value>) {
+export function followSteadily<Value>(operation: GraphQLOperation, { onRecord, catchUp }: Follower<Value>) {
   let failures = 0;
-  let stop = open(start.mayHaveMissed);
+  let stop = open();
   return () => stop();
 
-  function open(mayHaveMissed: boolean) {
+  function open() {
+    let mayHaveMissed = true;
     const close = follow<Record<string, Value | null>>(operation, {
       next({ value }) {
         const [record] = Object.values(value.data ?? {});
@@ -41,7 +40,7 @@ export function followSteadily<Value>(operation: GraphQLOperation, { onRecord, c
     function openLater() {
       close();
       const timer = setTimeout(() => {
-        stop = open(true);
+        stop = open();
       }, retryPausesMs[failures] ?? laterPauseMs);
       failures += 1;
       stop = () => clearTimeout(timer);

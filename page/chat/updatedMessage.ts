@@ -9,7 +9,7 @@ export function updatedMessage(held: ShownMessage, record: ChatMessage, isExpect
   if (record.role !== "assistant") return record.metadata ? arrived : held;
 
   // An answer that was stopped may still grow for a moment.
-  if (!isExpected) return held;
-  if (record.text !== placeholderText) return { ...arrived, loading: false, isBeingWritten: true };
-  return record.metadata ? { ...arrived, text: held.text, isBeingWritten: true } : held;
+  if (!isExpected && held.hasEnded) return held;
+  if (record.text !== placeholderText) return { ...arrived, loading: false, isBeingWritten: isExpected };
+  return record.metadata ? { ...arrived, text: held.text, isBeingWritten: isExpected } : held;
 }

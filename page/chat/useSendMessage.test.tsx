@@ -92,6 +92,20 @@ it("has a model on the user's machine answer, and stores as much as has come", a
   expect(await composer()).toHaveProperty("value", "Are you there?");
 });
 
+it("brings the answer of a local model to the other windows", async () => {
+  const chatId = await createChat({ agent: "local" });
+  const [first, second] = [await openChatScreen("mia", chatId), await openChatScreen("mia", chatId)];
+  await second.composer();
+  await expect.poll(isOllamaRunning).toBe(true);
+  const { updateChatMessage } = ChatMessageService;
+  vi.spyOn(ChatMessageService, "updateChatMessage").mockImplementationOnce(async (...update) => {
+    await expect.poll(second.messages).toHaveLength(2);
+    return updateChatMessage(...update);
+  });
+  await first.send("How long can a tent come back?");
+  await expect.poll(() => second.messages().at(-1)).toContain("A return is possible");
+});
+
 it("keeps what a local model shall answer from the platform, however early it is sent", async () => {
   const getAnswerinChat = vi.spyOn(ChatAnswerService, "getAnswerinChat");
   isOllamaRunning(true);

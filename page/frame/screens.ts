@@ -1,6 +1,6 @@
+import { lazyNamed } from "@kit/foundation/lazyNamed";
 import type { RootView } from "@page/auth/useAuth";
 import type { ReactNode } from "react";
-import { lazyNamed } from "./lazyNamed";
 import { PlaceholderScreen } from "./PlaceholderScreen";
 
 // Small, and needed also when nothing can be loaded.

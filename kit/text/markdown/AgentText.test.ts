@@ -56,6 +56,12 @@ describe("AgentText", () => {
   });
 });
 
+it("does not take the first letters of a diagram's language for code to hide", () => {
+  const agentText = new AgentText(hidden);
+  agentText.read("```merm", true);
+  expect(agentText.after(0)).toBe("```merm");
+});
+
 it("finds the first diagram", () => {
   expect(firstDiagram("a\n```mermaid\npie\n```\n```mermaid\nflowchart\n```")).toBe("pie");
   expect(firstDiagram("```js\nmermaid\n```")).toBeUndefined();

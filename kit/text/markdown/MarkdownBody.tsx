@@ -59,10 +59,11 @@ export function MarkdownBody(props: MarkdownBodyProps) {
     };
     stream.current ??= new MarkdownStream(root.current, look);
     stream.current.onDrawn = () => {
-      if (!root.current) return;
-      drawDiagrams(root.current, { isDark: mode === "dark", theme: currentTheme, config: chartingConfig });
-      letKeyboardScroll(root.current);
-      onDrawn?.(root.current);
+      const body = root.current;
+      if (!body) return;
+      const diagramLook = { isDark: mode === "dark", theme: currentTheme, config: chartingConfig };
+      void drawDiagrams(body, diagramLook).then(() => letKeyboardScroll(body));
+      onDrawn?.(body);
     };
     stream.current.draw({ text, isGrowing, mark, look });
   });

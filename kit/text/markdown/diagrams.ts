@@ -15,9 +15,10 @@ export interface DiagramLook {
 }
 
 /** Draws the diagrams in `root` that aren't drawn yet. */
-export function drawDiagrams(root: Element, look: DiagramLook) {
+export async function drawDiagrams(root: Element, look: DiagramLook) {
   if (!root.querySelector(undrawn)) return;
   lastDrawing = lastDrawing.then(() => draw(root, look)).catch((error) => console.error("Diagram drawing:", error));
+  await lastDrawing;
 }
 
 async function draw(root: Element, { isDark, theme, config }: DiagramLook) {

@@ -30,16 +30,20 @@ export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<Tr
   );
 }
 
-/** Leads by Tab through the row's own buttons, which the tree would skip, and keeps the tree's keys away from them. */
+/**
+ * Leads by Tab through the row's own buttons and then out of the tree, and keeps the tree's keys away from them. The tree
+ * itself would skip the buttons and stop for good at the next icon, whose drawing has an address but takes no focus.
+ */
 function handleKey(event: KeyboardEvent<HTMLDivElement>) {
   const row = event.currentTarget;
   const stops = [row, ...row.querySelectorAll("button")];
   const at = stops.indexOf(event.target as HTMLButtonElement);
   if (event.key === "Tab") {
     const next = stops[at + (event.shiftKey ? -1 : 1)];
-    if (!next) return;
-    next.focus();
-    event.preventDefault();
+    next?.focus();
+    if (next) event.preventDefault();
+    // The browser goes on from here: backwards the tree would be a stop of its own.
+    else if (event.shiftKey) row.closest<HTMLElement>("[role=tree]")?.focus();
   } else if (at === 0) {
     if (event.key !== "Enter") return;
     row.click();

@@ -10,11 +10,11 @@ export function lazyNamed<Name extends string, Component extends ComponentType<a
   name: Name,
 ) {
   let loaded: Component | undefined;
-  async function preload() {
+  async function fetchChunk() {
     loaded ??= (await load())[name];
     return { default: loaded };
   }
-  const Lazy = lazy(preload);
+  const Lazy = lazy(fetchChunk);
 
   // biome-ignore lint/correctness/noComponentHookFactories: called once per module, as `lazy` is
   function Named(props: ComponentProps<Component>) {
@@ -23,6 +23,26 @@ export function lazyNamed<Name extends string, Component extends ComponentType<a
     return <Shown {...props} />;
   }
   /** Fetches the chunk ahead of its use. A failure shows when the component is drawn. */
-  Named.preload = () => void preload().catch(() => {});
+  Named.preload = () => void fetchChunk().catch(() => {});
   return Named;
 }
+
+const awaited = new Set<() => void>();
+let isSettled = false;
+
+/** As `lazyNamed`, for what must stand at a press or without a network: it is fetched when the page has settled. */
+export const lazyFloating: typeof lazyNamed = (load, name) => {
+  const Named = lazyNamed(load, name);
+  if (isSettled) whenIdle(Named.preload);
+  else awaited.add(Named.preload);
+  return Named;
+};
+
+/** The first screen stands; now there is time for what people press next. */
+export function loadFloatingPieces() {
+  isSettled = true;
+  for (const preload of awaited) whenIdle(preload);
+  awaited.clear();
+}
+
+const whenIdle = (act: () => void) => void (globalThis.requestIdleCallback ?? setTimeout)(act);

@@ -1,0 +1,136 @@
+import { seededPassword } from "@platform/seed/people";
+import { findChromium, quietSwitches } from "@tools/chromium";
+import { type Browser, chromium, type Locator, type Page } from "playwright-core";
+import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import { signIn } from "./harness/signIn";
+import { startTestRun, type TestRun } from "./harness/startTestRun";
+
+let run: TestRun;
+let browser: Browser | undefined;
+beforeAll(async () => {
+  run = await startTestRun();
+});
+afterAll(async () => {
+  await browser?.close();
+  await run?.stop();
+});
+
+async function openProgram(): Promise<Page> {
+  const program = await run.openProgram();
+  await signIn(run, program, "Olivia Hart");
+  return program.page;
+}
+
+async function openInBrowser(): Promise<Page> {
+  browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  const page = await browser.newPage({ baseURL: run.platform.secureOrigin, ignoreHTTPSErrors: true });
+  await page.goto("/");
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.getByPlaceholder("Email").fill("olivia@northwind.example");
+  await page.getByPlaceholder("Password").fill(seededPassword);
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.waitForURL("**/workspaces");
+  return page;
+}
+
+describe.each([
+  { place: "the program", open: openProgram },
+  { place: "a browser", open: openInBrowser },
+])("in $place", ({ open }) => {
+  let page: Page;
+  beforeAll(async () => {
+    page = await open();
+    // The whole card is one button, which lies over its title.
+    await page.getByText("Northwind Support").click({ force: true });
+    await page.getByRole("treeitem", { name: "Shop engineer" }).click();
+    await page
+      .getByRole("treeitem", { name: /^\d+ \w+ \d+/ })
+      .first()
+      .click();
+    await page.getByRole("treeitem", { name: "Script for overdue refunds" }).click();
+    await page.getByText("To run it each morning").waitFor();
+  });
+
+  /** Asks the agent, and gives its answer, which may still grow. */
+  async function ask(question: string): Promise<Locator> {
+    const answers = page.getByRole("article", { name: "Shop engineer" });
+    const answer = answers.nth(await answers.count());
+    await page.getByPlaceholder("Ask me anything").fill(question);
+    await page.keyboard.press("Enter");
+    await answer.waitFor();
+    return answer;
+  }
+  const untilComplete = (answer: Locator) => answer.and(page.locator("[aria-busy=false]")).waitFor();
+
+  async function paste(): Promise<Locator> {
+    await page.evaluate(() => document.body.insertAdjacentHTML("beforeend", "<div id=paste contenteditable></div>"));
+    const place = page.locator("#paste");
+    await place.focus();
+    await page.keyboard.press("Control+V");
+    return place;
+  }
+
+  test("what an agent wrote runs in windows of its own, out of reach of the program", async () => {
+    await page.context().route("https://cdn.jsdelivr.net/**", (route) => route.abort());
+    const answer = await ask("code html 3d");
+    await untilComplete(answer);
+    await answer.getByText("Press me").click();
+    expect(await page.title()).toBe("Velquora");
+
+    const opening = page.waitForEvent("popup");
+    await answer.getByRole("button", { name: "Preview", exact: true }).click();
+    const preview = await opening;
+    const agentsPage = preview.frameLocator("iframe");
+    await agentsPage.getByText("Send me the label").click();
+    await agentsPage.getByText("The label is on its way").waitFor();
+    const reach = await agentsPage.locator("body").evaluate(() => {
+      const isOpen = (read: () => unknown) => {
+        try {
+          return Boolean(read());
+        } catch {
+          return false;
+        }
+      };
+      return [
+        isOpen(() => "desktopBridge" in window),
+        isOpen(() => parent.document),
+        isOpen(() => parent.opener),
+        isOpen(() => localStorage),
+      ];
+    });
+    expect(reach).toEqual([false, false, false, false]);
+    expect(await preview.evaluate(() => "desktopBridge" in window)).toBe(false);
+    await preview.close();
+
+    const openingViewer = page.waitForEvent("popup");
+    await answer.getByRole("button", { name: "Preview 3D" }).click();
+    // Its library comes from the web, which no test reaches.
+    const viewer = await openingViewer;
+    await viewer.frameLocator("iframe").getByText("Error rendering 3D model").waitFor();
+    await viewer.close();
+  });
+
+  test("an answer is copied with its table and its diagram", async () => {
+    const answer = await ask("table diagram");
+    await answer.locator(".mermaid > svg").waitFor();
+    expect(await page.evaluate(() => document.documentElement.scrollHeight - innerHeight)).toBe(0);
+
+    await answer.getByText("Switzerland").hover();
+    await answer.getByRole("button", { name: "Copy" }).click();
+    await page.getByText("🎉 Copied").waitFor();
+    await answer.locator(".mermaid > svg").waitFor();
+    const pasted = await paste();
+    expect(await pasted.locator("td").count()).toBe(16);
+    expect(await pasted.locator("img").getAttribute("width")).toBe("750");
+  });
+
+  test("what the reader has selected stays selected while the answer grows, and after it", async () => {
+    const answer = await ask("table slowly");
+    await answer.getByText("Here you are.").dblclick({ position: { x: 10, y: 10 } });
+    const selected = () => page.evaluate(() => String(getSelection()).trim());
+    expect(await selected()).toBe("Here");
+    await answer.getByText("United Kingdom").waitFor();
+    await untilComplete(answer);
+    expect(await selected()).toBe("Here");
+  });
+});
