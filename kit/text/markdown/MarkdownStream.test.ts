@@ -39,6 +39,8 @@ function drawn(root: Element): Element {
     for (const name of ["id", "href", ownAttribute]) element.removeAttribute(name);
   }
   copy.normalize();
+  // How many line breaks stand between two blocks depends on when they were finished, and nobody sees them.
+  for (const node of copy.childNodes) if (node instanceof Text && !node.data.trim()) node.data = "\n";
   return copy;
 }
 
