@@ -4,7 +4,7 @@ import { setTimeout } from "node:timers/promises";
 export async function until<Answer>(
   what: string,
   ask: () => Answer | Promise<Answer>,
-  timeoutMs = 10_000,
+  timeoutMs = 30_000,
 ): Promise<NonNullable<Answer>> {
   for (const end = Date.now() + timeoutMs; Date.now() < end; await setTimeout(50)) {
     const answer = await ask();

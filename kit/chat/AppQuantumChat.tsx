@@ -1,5 +1,5 @@
 import { AppText } from "@kit/text/AppText";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useEffect } from "react";
 import { AnswerAnnouncement } from "./AnswerAnnouncement";
 import css from "./AppQuantumChat.module.css";
 import { BuiltInComposer, type BuiltInComposerProps } from "./BuiltInComposer";
@@ -60,6 +60,8 @@ export function AppQuantumChat({
   const view = useSteadyRecord<MessageViewProps & BuiltInComposerProps>(viewProps);
   const sorted = inOrder(messages, sortOrder);
   const shown = inverted ? sorted.reverse() : sorted;
+  // So that a new chat's first message need not wait for it.
+  useEffect(() => void import("@kit/text/MarkdownRenderer"), []);
   const colours = { "--agent_color": view.agentColor ?? "var(--primary)" } as CSSProperties;
 
   return (

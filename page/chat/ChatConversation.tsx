@@ -169,6 +169,8 @@ export function ChatConversation(props: ChatConversationProps) {
 /** The messages wait for the agent's picture, so that no other one shows first. */
 function useAgentIcon(ask: S3downloadUrlRequest, workspaceid?: string, icon?: string | null): string {
   const [read, setRead] = useState<{ icon: string; address?: string }>();
+  // An agent that comes later must not take the composer away, with what is being written there.
+  const [isFirst] = useState(Boolean(icon));
 
   useEffect(() => {
     if (!icon || !workspaceid) return;
@@ -185,7 +187,6 @@ function useAgentIcon(ask: S3downloadUrlRequest, workspaceid?: string, icon?: st
 
   const isLight = useTheme().mode === "light";
   const otherwise = isLight ? Assets.logo : Assets.darkLogo;
-  if (!icon || !workspaceid) return otherwise;
-  if (read?.icon !== icon) return "loading";
-  return read.address ?? otherwise;
+  if (isFirst && !read && icon && workspaceid) return "loading";
+  return (read?.icon === icon && read?.address) || otherwise;
 }

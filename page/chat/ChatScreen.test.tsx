@@ -101,10 +101,16 @@ describe("a text that cannot be sent", () => {
     await expect.poll(messages).toEqual([expect.stringContaining("401"), expect.any(String), ...exchange()]);
   });
 
-  it("waits on after any other failure, but can be cancelled", async () => {
+  it.each([
+    { fault: "any other failure", request: "Hello, error 500" },
+    { fault: "a long silence", request: "Hello, stay silent" },
+  ])("waits on after $fault, but can be cancelled", async ({ request }) => {
     const chatId = await createChat();
     const { send, view } = await openChatScreen("mia", chatId);
-    await send("Hello, error 500");
+    const { setTimeout } = window;
+    vi.spyOn(window, "setTimeout").mockImplementation(((act: () => void, ms = 0, ...values: []) =>
+      setTimeout(act, ms === 15_000 ? 500 : ms, ...values)) as typeof setTimeout);
+    await send(request);
     const cancel = await view.findByRole("button", { name: "Cancel" });
     await expect.poll(() => fireEvent.click(cancel) && view.queryByRole("button", { name: "Send" })).toBeTruthy();
     await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.status).toBe("cancelled");

@@ -26,7 +26,7 @@ export interface OpenChatState {
   isStreaming: boolean;
   /** The message into which it is written. */
   streamingMessageID?: string | null;
-  /** The request for the answer has failed. The answer may come all the same. */
+  /** The request for the answer has failed, or nothing has come for long. The answer may come all the same. */
   isAnswerInDoubt: boolean;
 
   attachments: Attachments;

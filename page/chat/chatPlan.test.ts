@@ -33,6 +33,8 @@ it.each([
   { mode: "planner", isAIReplying: null, status: undefined, isAnswered: false },
   { mode: "planner", isAIReplying: null, status: "step_requires_approval", isAnswered: true },
   { mode: "planner", isAIReplying: true, status: "plan_execution_completed", isAnswered: false },
+  { mode: undefined, isAIReplying: true, status: "plan_execution_completed", isAnswered: false },
+  { mode: "chatter", isAIReplying: true, status: "plan_execution_completed", isAnswered: true },
   { mode: "planner", isAIReplying: false, status: "plan_execution_in_progress", isAnswered: false },
 ] as const)("$mode, replying $isAIReplying, plan $status: answered $isAnswered", (chat) => {
   const { mode, isAIReplying, status, isAnswered } = chat;

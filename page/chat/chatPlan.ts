@@ -97,6 +97,8 @@ interface AnsweredChat {
 /** A planner's work spans many messages and ends with its plan, not with an answer. */
 export function isBeingAnswered({ isAIReplying, metadata }: AnsweredChat, mode?: ChatMode | null): boolean {
   const status = metadata?.planning_status;
-  if (mode !== ChatMode.PLANNER || !status) return isAIReplying === true;
+  // Of an agent that is not loaded yet the plan tells what it is.
+  const isPlanner = !mode || mode === ChatMode.PLANNER;
+  if (!isPlanner || !status) return isAIReplying === true;
   return isAIReplying !== false && status !== "plan_execution_completed" && status !== "plan_execution_failed";
 }

@@ -35,7 +35,13 @@ export function useChatRecord(chat: OpenChat) {
   function takeRecord({ messages, ...arrived }: Chat) {
     const held = chat.state().chatObject;
     if (arrived.id !== held?.id || (arrived._lastChangedAt ?? 0) <= (held._lastChangedAt ?? 0)) return;
-    if (arrived._deleted) return chat.update({ record: "missing" });
+    if (arrived._deleted) {
+      chat.update({ record: "missing" });
+      return dispatch(
+        "SET_CHATS",
+        state.chats.filter(({ id }) => id !== arrived.id),
+      );
+    }
     const chatObject = parsed({ ...held, ...arrived });
     chat.update({ chatObject, ...answerState(chatObject) });
     dispatch(

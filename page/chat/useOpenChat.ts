@@ -114,7 +114,8 @@ function useAgentNames(chat: OpenChat) {
   const { agents } = useAppStateManager().state;
   const { messages, chatObject } = useObservable(chat.state);
   const primaryRole = chatObject?.primaryRole;
-  const writers = messages.map(({ agentID }) => agentID).join();
+  // A newer copy of a message comes without the name.
+  const writers = messages.map(({ agentID, agentName }) => `${agentID} ${agentName}`).join();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: names depend on who writes, not on what
   useEffect(() => {

@@ -1,4 +1,5 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
+import { useObservable } from "@kit/foundation/ObservableValue";
 import { useUser } from "@page/auth/userContext";
 import type { Hosting } from "@page/data/model/agents";
 import { ChatMode, HostingType } from "@page/data/model/enumerations";
@@ -6,6 +7,7 @@ import { ChatAnswerService } from "@page/data/services/ChatAnswerService";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { isOllamaRunning } from "@page/frame/state/appValues";
 import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useEffect } from "react";
 import { answerLocally } from "./answerLocally";
 import { isListeningToFeedback } from "./chatPlan";
 import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
@@ -16,24 +18,41 @@ import { useChatRecord } from "./useChatRecord";
 
 /** How long an agent has to notice that it shall stop. */
 const stopPauseMs = 1000;
+/** How long nobody need wonder why an answer does not begin. */
+const patienceMs = 15_000;
 
 /** Sends what the user writes, asks the agent for its answer, and stops it. */
 export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   const { user } = useUser();
-  const { getActiveWorkspace, getAgent } = useAppHelpers();
+  const { getActiveWorkspace, getAgent, loadAgents } = useAppHelpers();
   const { writeRecord } = useChatRecord(chat);
   const toast = useToast();
 
+  const { streamingMessageID } = useObservable(chat.state);
+  useEffect(() => {
+    if (!streamingMessageID) return;
+    const timer = setTimeout(() => chat.update({ isAnswerInDoubt: true }), patienceMs);
+    return () => clearTimeout(timer);
+  }, [chat, streamingMessageID]);
+
   const getPrimaryAgent = () => getAgent(chat.state().chatObject?.primaryRole);
+  /** The workspace's agents may still be on their way, and who answers depends on the agent. */
+  async function findPrimaryAgent() {
+    const { primaryRole, workspaceID } = chat.state().chatObject ?? {};
+    const agent = getPrimaryAgent();
+    if (agent || !primaryRole || !workspaceID) return agent;
+    return (await loadAgents(workspaceID)).find(({ id }) => id === primaryRole);
+  }
   const show = (...messages: ShownMessage[]) => ({ messages: withMessages(chat.state().messages, messages) });
 
   /** Resolves to false when nothing was sent: the text is still the user's. */
   async function onSendEvent(text: string): Promise<boolean> {
     // What was under way in a composer may end after its chat was left.
     if (!chat.isOpen || chat.state().isSending || !text.trim()) return false;
-    const sending = { text, user, agent: getPrimaryAgent(), workspace: getActiveWorkspace() };
+    const workspace = getActiveWorkspace();
     chat.update({ isSending: true });
     try {
+      const sending = { text, user, agent: await findPrimaryAgent(), workspace };
       // What is meant for a model on the user's machine must not go to the platform, however early it is sent.
       const hosting = agentHosting ?? (await findHosting(sending.agent));
       if (hosting?.type === HostingType.OLLAMA) {
