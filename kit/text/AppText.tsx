@@ -2,14 +2,15 @@ import { AppDot } from "@kit/foundation/AppDot";
 import { AppTouchable, type PressEvent } from "@kit/foundation/AppTouchable";
 import { classNames } from "@kit/foundation/classNames";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
-import { type CSSProperties, type HTMLAttributes, lazy, type ReactNode, Suspense, useEffect, useState } from "react";
+import { lazyFloating } from "@kit/foundation/lazyNamed";
+import { type CSSProperties, type HTMLAttributes, type ReactNode, Suspense, useEffect, useState } from "react";
 import { AppIcon } from "./AppIcon";
 import css from "./AppText.module.css";
 import "./codeFunctions";
 import type { MarkdownOptions } from "./MarkdownRenderer";
 import { PlainText } from "./PlainText";
 
-const MarkdownRenderer = lazy(() => import("./MarkdownRenderer"));
+const MarkdownRenderer = lazyFloating(() => import("./MarkdownRenderer"), "default");
 
 type TextElementProps = Omit<HTMLAttributes<HTMLSpanElement>, "children" | "color" | "style" | "onCopy">;
 

@@ -80,13 +80,15 @@ describe("the answer ends up complete in its own chat, once", () => {
 describe("a text that cannot be sent", () => {
   it("goes back to the user when the platform fails, and can be sent again", async () => {
     const chatId = await createChat();
-    const { send, composer, messages, toast } = await openChatScreen("mia", chatId);
+    const { send, composer, messages, toast, view } = await openChatScreen("mia", chatId);
     vi.spyOn(console, "error").mockReturnValue();
     vi.spyOn(ChatMessageService, "createChatMessage").mockRejectedValueOnce(new Error("The network is gone"));
     await send(question);
     await toast("Chat message could not be added");
     expect(await composer()).toHaveProperty("value", question);
     await expect.poll(() => storedChat(chatId)).toMatchObject({ isAIReplying: false });
+    // The screen hears of it a moment later.
+    await view.findByRole("button", { name: "Send" });
     fireEvent.keyDown(await composer(), { key: "Enter" });
     // Beside these, the place of the answer that never came may stand.
     await expect.poll(messages).toEqual(expect.arrayContaining(exchange()));
