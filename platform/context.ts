@@ -5,6 +5,7 @@ import type { Control } from "./control/Control";
 import type { Routes } from "./http";
 import type { KeyValueStore } from "./keyValueStore";
 import type { Records } from "./records/Records";
+import type { Work } from "./work";
 
 /** What every part of the stand-in works with. */
 export interface PlatformContext {
@@ -20,11 +21,20 @@ export interface PlatformContext {
   /** Takes an ID or access token, with or without "Bearer " before it; rejects with a 401 that says why. */
   verifyToken(token: string | undefined): Promise<TokenClaims>;
   /** Gives a new account its `User` record. */
-  registerUser(person: { sub: string; email: string; name?: string }): Promise<void>;
+  registerUser(person: NewPerson): Promise<void>;
   /** Tells everybody who follows a document of the knowledge hub how far its embedding has come. */
   publishEmbedding(progress: { id: string; embedding_status: string; completion_percentage: number }): void;
   control: Control;
+  work: Work;
   keys: PlatformKeys;
+}
+
+export interface NewPerson {
+  sub: string;
+  email: string;
+  name?: string;
+  /** Who was invited gives it at the sign-up. */
+  referralCode?: string;
 }
 
 export interface TokenClaims {

@@ -39,3 +39,15 @@ export class RequestError extends Error {
     super(message);
   }
 }
+
+/** The JSON record that a body holds. Anything else is refused with the reason. */
+export function parseRecord(text: string): Record<string, unknown> {
+  let value: unknown;
+  try {
+    value = JSON.parse(text);
+  } catch {
+    throw new RequestError(400, text ? "The body is not JSON" : "The body is empty, JSON was expected");
+  }
+  if (typeof value === "object" && value !== null && !Array.isArray(value)) return value as Record<string, unknown>;
+  throw new RequestError(400, "The body must be a JSON record");
+}

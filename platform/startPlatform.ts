@@ -18,6 +18,7 @@ import { updateFeedRoutes } from "./server/updateFeed";
 import { createServices } from "./services/createServices";
 import { Journal } from "./storage/Journal";
 import { openKeyValueStore } from "./storage/openKeyValueStore";
+import { createWork } from "./work";
 
 export interface PlatformOptions {
   /** Made when missing; a new one is filled with the seeded data. */
@@ -58,7 +59,6 @@ export async function startPlatform({ port = 0, pageFolder, hasLargeWorkspace, .
   await seedPlatform(records, shared.keyValueStore, origin);
   if (hasLargeWorkspace) await seedLargeWorkspace(records, shared.keyValueStore);
   const graphql = createGraphQLApi(records, shared);
-  const stopActivating = activateWorkspaces(records, shared.control);
   const context: PlatformContext = {
     ...shared,
     dataFolder,
@@ -67,8 +67,10 @@ export async function startPlatform({ port = 0, pageFolder, hasLargeWorkspace, .
     records,
     registerUser: (person) => registerUser(records, person),
     publishEmbedding: graphql.publishEmbedding,
+    work: createWork(),
     keys: await loadKeys(ownValues),
   };
+  activateWorkspaces(context);
   const identity = createIdentity(context);
   const services = createServices(context);
   const settings = pageSettings(host, context.keys, identity.pageSettings);
@@ -101,7 +103,7 @@ export async function startPlatform({ port = 0, pageFolder, hasLargeWorkspace, .
     pageSettings: settings,
     desktopSettings: { ...identity.desktopSettings, updateFeed: `${origin}/updates` },
     async close() {
-      stopActivating();
+      context.work.end();
       await Promise.all([identity.close?.(), services.close?.()]);
       await server.close();
       await journal.close();

@@ -128,7 +128,7 @@ it("sends workspaces, which hold their keys, to their members only", async () =>
 
 it("says what is wrong and stays open", async () => {
   const { messages, send, client } = await connect();
-  const start = (data: object, Authorization?: string) =>
+  const start = (data: object | null, Authorization?: unknown) =>
     send({
       id: "1",
       type: "start",
@@ -137,13 +137,20 @@ it("says what is wrong and stays open", async () => {
   client.send("no JSON");
   send({ type: "dance" });
   start({ query: onUpdateSite }, undefined);
+  start({ query: onUpdateSite }, 5);
   start({ query: "subscription A { nothing }" }, "mia");
   start({ query: "query A { listChats { nextToken } }" }, "mia");
-  await vi.waitFor(() => expect(messages).toHaveLength(6));
+  start(null, "mia");
+  // Let through, it would fail at every site that anybody changes.
+  start({ query: onUpdateSite, variables: { filter: { name: { in: null } } } }, "mia");
+  await vi.waitFor(() => expect(messages).toHaveLength(9));
   expect(messages.slice(1).map(({ payload }) => payload?.errors?.[0]?.errorType)).toEqual([
     "UnsupportedOperation",
     "UnsupportedOperation",
     "UnauthorizedException",
+    "UnauthorizedException",
+    "BadRequest",
+    "BadRequest",
     "BadRequest",
     "BadRequest",
   ]);

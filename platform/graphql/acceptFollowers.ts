@@ -13,7 +13,7 @@ const connectionTimeoutMs = 300_000;
 interface ClientMessage {
   type?: string;
   id?: string;
-  payload?: { data?: string; extensions?: { authorization?: { Authorization?: string } } };
+  payload?: { data?: unknown; extensions?: { authorization?: { Authorization?: unknown } } };
 }
 
 type Context = Pick<PlatformContext, "verifyToken" | "control">;
@@ -62,8 +62,8 @@ export function acceptFollowers(graphql: GraphQLService, { follow }: Subscriptio
 
     async function start(id: string, { payload }: ClientMessage) {
       try {
-        const caller = await verifyToken(payload?.extensions?.authorization?.Authorization);
-        const request = graphql.prepare(JSON.parse(payload?.data ?? "{}"));
+        const caller = await verifyToken(textIn(payload?.extensions?.authorization?.Authorization));
+        const request = graphql.prepare(readJson(String(payload?.data)) ?? {});
         const field = request.rootFields[0]?.name.value ?? "";
         await control.meet(field);
         if (client.readyState !== WebSocket.OPEN) return;
@@ -106,8 +106,10 @@ export function acceptFollowers(graphql: GraphQLService, { follow }: Subscriptio
 function readConnectToken(address = ""): string | undefined {
   const header = new URL(address, "http://localhost").searchParams.get("header") ?? "";
   const { Authorization } = readJson(Buffer.from(header.replaceAll(" ", "+"), "base64").toString("utf8")) ?? {};
-  return typeof Authorization === "string" ? Authorization : undefined;
+  return textIn(Authorization);
 }
+
+const textIn = (value: unknown) => (typeof value === "string" ? value : undefined);
 
 const readMessage = (text: string): ClientMessage | undefined => readJson(text);
 

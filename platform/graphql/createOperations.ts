@@ -2,8 +2,8 @@ import { dataModel, type Model } from "@page/data/model/dataModel";
 import type { Document } from "@page/data/model/nonModelTypes";
 import { GraphQLError } from "graphql";
 import type { RecordStore } from "../records/RecordStore";
-import { type Filter, matchesFilter } from "./matchesFilter";
 import { type PageArguments, pageOfAll, pageOfIndex } from "./pages";
+import { type Filter, readFilter } from "./readFilter";
 
 export interface Caller {
   sub: string;
@@ -46,7 +46,7 @@ function modelOperations(records: RecordStore, model: Model): Operations {
     const record = records.all(name).get(id);
     if (!record) throw refusal("ConditionalCheckFailedException", `There is no ${name} with the id ${id}`);
     if (isOwned && record.owner !== caller.sub) throw refusal("Unauthorized", `This ${name} belongs to somebody else`);
-    if (matchesFilter(record, condition)) return;
+    if (readFilter(condition)(record)) return;
     throw refusal("ConditionalCheckFailedException", `The ${name} ${id} does not meet the condition`);
   }
 
@@ -63,10 +63,9 @@ function modelOperations(records: RecordStore, model: Model): Operations {
     ...Object.fromEntries(
       keys.map(({ queryField, partitionField, sortField }): [string, Operation] => [
         queryField,
-        ({ sortDirection, filter, ...args }, caller) => {
-          const sortCondition = sortField ? { [sortField]: args[sortField] } : {};
-          const page = { ...args, filter: { and: [filter ?? {}, sortCondition] } };
-          return pageOfIndex(records.index(queryField), args[partitionField], sortDirection, visible(page, caller));
+        ({ sortDirection, ...args }, caller) => {
+          const place = { partition: args[partitionField], sort: sortField && args[sortField], sortDirection };
+          return pageOfIndex(records.index(queryField), place, visible(args, caller));
         },
       ]),
     ),

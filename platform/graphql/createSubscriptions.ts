@@ -3,7 +3,7 @@ import { modelNames, type RecordStore, type StoredRecord } from "../records/Reco
 import type { RecordEvent } from "../records/Records";
 import type { GraphQLService, PreparedRequest } from "./createGraphQL";
 import { type Caller, refusal } from "./createOperations";
-import { type Filter, matchesFilter } from "./matchesFilter";
+import { type Filter, readFilter } from "./readFilter";
 
 type EventKind = RecordEvent["kind"];
 type Publish = (kind: EventKind, type: string, record: object) => void;
@@ -35,10 +35,10 @@ export function createSubscriptions(records: RecordStore, { schema, describeEven
       request.variables ?? {},
     );
     if (errors) throw errors[0];
-    const wanted = Object.entries(getArgumentValues(field, node, coerced));
+    const tests = Object.entries(getArgumentValues(field, node, coerced)).map(readArgument);
 
     const follower = (record: StoredRecord) => {
-      if (!mayFollow(type, record, caller) || !wanted.every((argument) => meets(record, argument))) return;
+      if (!mayFollow(type, record, caller) || !tests.every((test) => test(record))) return;
       deliver(describeEvent(request, caller, { [field.name]: record }));
     };
     const others = followers.get(kind + type) ?? new Set();
@@ -67,7 +67,5 @@ export function createSubscriptions(records: RecordStore, { schema, describeEven
 }
 
 /** An argument that is left out restricts nothing. */
-function meets(record: StoredRecord, [name, value]: [string, unknown]) {
-  if (value === null || value === undefined) return true;
-  return name === "filter" ? matchesFilter(record, value as Filter) : record[name] === value;
-}
+const readArgument = ([name, value]: [string, unknown]) =>
+  name === "filter" ? readFilter(value as Filter) : (record: StoredRecord) => value === null || record[name] === value;

@@ -142,8 +142,9 @@ describe("reads", () => {
   });
 
   it("goes on after the last record of a page, whatever came in meanwhile", async () => {
-    const page = { workspaceID, sortDirection: "DESC", limit: 2, filter: { visibility: { ne: null } } };
+    const page = { workspaceID, sortDirection: "DESC", limit: 3, filter: { visibility: { ne: null } } };
     const first = await value(queries.chatsByWorkspace, page);
+    // The third that was read is not wanted.
     expect(first.items.map(({ name }) => name)).toEqual(["c2", "c1"]);
     const newest = await createChat({ workspaceID, name: "new", creationTime: 999, visibility: "public" });
     const second = await value(queries.chatsByWorkspace, { ...page, nextToken: first.nextToken });
@@ -163,7 +164,9 @@ describe("reads", () => {
     expect(seen).toEqual([...records.all("Chat").keys()]);
   });
 
-  it("refuses a page that cannot be", async () => {
+  it("refuses a page or a filter that cannot be", async () => {
+    expect(await messageOf(queries.listChats, { filter: { name: { in: null } } })).toContain('"in" for name');
+    expect(await messageOf(queries.listChats, { filter: { name: { between: ["a"] } } })).toContain("two values");
     expect(await messageOf(queries.listChats, { limit: 0 })).toContain("limit");
     expect(await messageOf(queries.listChats, { nextToken: "guess" })).toContain("nextToken");
   });

@@ -1,7 +1,7 @@
 import { GraphQLError } from "graphql";
 import type { RecordIndex } from "../records/RecordIndex";
 import type { StoredRecord } from "../records/RecordStore";
-import { type Filter, matchesFilter } from "./matchesFilter";
+import { type Filter, readFilter } from "./readFilter";
 
 export interface PageArguments {
   filter?: Filter | null;
@@ -18,9 +18,13 @@ export function pageOfAll(records: ReadonlyMap<string, StoredRecord>, page: Page
 }
 
 /** In the order of the index. Records that come or go meanwhile shift no page, as each begins after the last's end. */
-export function pageOfIndex(index: RecordIndex, partition: unknown, sortDirection: unknown, page: PageArguments) {
+export function pageOfIndex(
+  index: RecordIndex,
+  { partition, sort, sortDirection }: { partition: unknown; sort: unknown; sortDirection: unknown },
+  page: PageArguments,
+) {
   const last = readToken(page.nextToken);
-  const sorted = index.sorted(partition);
+  const sorted = index.sorted(partition).filter(readFilter(index.sort ? { [index.sort]: sort } : {}));
   const ordered = sortDirection === "DESC" ? sorted.toReversed() : sorted;
   const sign = sortDirection === "DESC" ? -1 : 1;
   const start = last ? ordered.findIndex((record) => sign * index.compare(record, last) > 0) : 0;
@@ -33,17 +37,17 @@ export const firstPage = (records: Iterable<StoredRecord>) => takePage(records, 
 function takePage(records: Iterable<StoredRecord>, { filter, limit }: PageArguments, sort?: string) {
   const most = limit ?? defaultLimit;
   if (most < 1) throw new GraphQLError("limit must be at least 1");
-  const items: StoredRecord[] = [];
+  // The limit counts what is read, not what the filter lets through: a page may be short, or empty, and have a next one.
+  const read: StoredRecord[] = [];
   let nextToken: string | null = null;
   for (const record of records) {
-    if (!matchesFilter(record, filter)) continue;
-    if (items.length === most) {
-      nextToken = writeToken(items.at(-1) as StoredRecord, sort);
+    if (read.length === most) {
+      nextToken = writeToken(read.at(-1) as StoredRecord, sort);
       break;
     }
-    items.push(record);
+    read.push(record);
   }
-  return { items, nextToken, startedAt: Date.now() };
+  return { items: read.filter(readFilter(filter)), nextToken, startedAt: Date.now() };
 }
 
 function* recordsAfter(records: ReadonlyMap<string, StoredRecord>, id: string) {

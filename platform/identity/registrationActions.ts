@@ -31,8 +31,8 @@ export function registrationActions(
       }
       checkCode(account, "confirmation", textOf(input, "ConfirmationCode"));
       // First, since nobody can sign in without the record, and a code can be entered again.
-      const { sub, email, name } = account;
-      await registerUser({ sub, email, name });
+      const { sub, email, name, attributes } = account;
+      await registerUser({ sub, email, name, referralCode: attributes["custom:referralCode"] });
       await accounts.change(sub, { isConfirmed: true, codes: {} });
       return {};
     },

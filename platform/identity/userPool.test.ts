@@ -83,6 +83,7 @@ it("registers an account, confirms its address and resets its password by mail",
   await confirm((await readLetter())?.code);
   await signIn(username, "Password-1");
   expect(await auth.fetchUserAttributes()).toMatchObject({ email: username, "custom:referralCode": "FRIEND" });
+  expect(await readOwnRecord()).toMatchObject({ isOnboarded: false, referralCode: "FRIEND" });
   await auth.signOut();
 
   await auth.resetPassword({ username });
@@ -90,6 +91,18 @@ it("registers an account, confirms its address and resets its password by mail",
   await auth.confirmResetPassword({ username, confirmationCode, newPassword: "Password-2" });
   expect((await signIn(username, "Password-2")).isSignedIn).toBe(true);
 });
+
+async function readOwnRecord() {
+  const { idToken } = (await auth.fetchAuthSession()).tokens ?? {};
+  const query = `{ usersByOwner(owner: "${idToken?.payload.sub}") { items { isOnboarded referralCode } } }`;
+  const headers = { authorization: String(idToken) };
+  const answer = await fetch(`${platform.origin}/graphql`, {
+    method: "POST",
+    headers,
+    body: JSON.stringify({ query }),
+  });
+  return (await answer.json()).data.usersByOwner.items[0];
+}
 
 function unscramble(link = "") {
   const key = platform.pageSettings.hosts.CONFIRMATION_LINK_KEY;

@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { Control } from "../control/Control";
 import { Journal } from "../storage/Journal";
+import { createWork } from "../work";
 import { activateWorkspaces } from "./activateWorkspaces";
 import { RecordStore } from "./RecordStore";
 import { registerUser } from "./registerUser";
@@ -34,7 +35,8 @@ it("gives a new account one record, which waits for the onboarding", async () =>
 it("opens a new workspace after a while, also one that the last run left closed", async () => {
   const workspace = { title: "New", visibility: "shared", type: "flat", userID: "u" } as const;
   const { id: left } = await records.create("Workspace", workspace);
-  const stop = activateWorkspaces(records, new Control(), 5);
+  const work = createWork(1000);
+  activateWorkspaces({ records, control: new Control(), work });
   const { id: created, workspaceToken } = await records.create("Workspace", workspace);
   expect(workspaceToken).toBeUndefined();
   await vi.waitFor(() => {
@@ -46,5 +48,5 @@ it("opens a new workspace after a while, also one that the last run left closed"
       });
     }
   });
-  stop();
+  work.end();
 });

@@ -1,8 +1,7 @@
 import { randomBytes, randomUUID } from "node:crypto";
-import { setTimeout as pause } from "node:timers/promises";
-import type { Control } from "../control/Control";
-import type { RecordStore } from "./RecordStore";
+import type { PlatformContext } from "../context";
 
+const preparationMs = 3000;
 const yearMs = 365 * 24 * 60 * 60 * 1000;
 
 /** The key by which a workspace's programs and its AI requests show who they are. */
@@ -11,12 +10,12 @@ export const newWorkspaceKey = () => ({
   workspaceTokenID: randomUUID(),
 });
 
-/** Gives a new workspace its key and opens it some seconds after it was made. Returns what ends that. */
-export function activateWorkspaces(records: RecordStore, control: Control, preparationMs = 3000) {
-  const ending = new AbortController();
+type Context = Pick<PlatformContext, "records" | "control" | "work">;
 
+/** Gives a new workspace its key and opens it some seconds after it was made. */
+export function activateWorkspaces({ records, control, work }: Context) {
   async function activate(id: string) {
-    await pause(preparationMs, undefined, { signal: ending.signal });
+    await work.pause(preparationMs);
     await control.meet("workspace.activate");
     if (!records.get("Workspace", id)) return;
     const activeUntil = new Date(Date.now() + yearMs).toISOString();
@@ -26,11 +25,7 @@ export function activateWorkspaces(records: RecordStore, control: Control, prepa
   const begin = (id: string) => void activate(id).catch(() => undefined);
 
   for (const { id, workspaceToken } of records.list("Workspace")) if (!workspaceToken) begin(id);
-  const unsubscribe = records.subscribe("Workspace", ({ kind, record }) => {
+  records.subscribe("Workspace", ({ kind, record }) => {
     if (kind === "create" && !record.workspaceToken) begin(record.id);
   });
-  return () => {
-    unsubscribe();
-    ending.abort();
-  };
 }

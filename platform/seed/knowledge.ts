@@ -140,7 +140,7 @@ export const knowledgeSeed: Seed = {
     {
       name: "Partner shop",
       url: "https://partner.example",
-      status: "pending" as const,
+      status: "tokenRequested" as const,
       validationToken: "velquora-verification=5eed-northwind",
       lastValidationRequested: daysAgo(1),
     },

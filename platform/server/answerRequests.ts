@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { type Control, ToldAnswer } from "../control/Control";
-import { type PlatformReply, type PlatformRequest, RequestError, type Route, type Routes } from "../http";
+import { type PlatformReply, type PlatformRequest, parseRecord, RequestError, type Route, type Routes } from "../http";
 
 const largestBodyBytes = 256 * 1024 * 1024;
 
@@ -101,17 +101,6 @@ async function readBody(request: IncomingMessage) {
     parts.push(part);
   }
   return Buffer.concat(parts);
-}
-
-function parseRecord(text: string): Record<string, unknown> {
-  let value: unknown;
-  try {
-    value = JSON.parse(text);
-  } catch {
-    throw new RequestError(400, text ? "The body is not JSON" : "The body is empty, JSON was expected");
-  }
-  if (typeof value === "object" && value !== null && !Array.isArray(value)) return value as Record<string, unknown>;
-  throw new RequestError(400, "The body must be a JSON record");
 }
 
 function send(response: ServerResponse, reply: PlatformReply) {

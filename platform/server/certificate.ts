@@ -1,4 +1,4 @@
-import { createHash, X509Certificate } from "node:crypto";
+import { createHash, randomUUID, X509Certificate } from "node:crypto";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { generate } from "selfsigned";
@@ -19,7 +19,8 @@ export async function loadCertificate(dataFolder: string): Promise<Certificate> 
   const file = join(dataFolder, "certificate.pem");
   const keyFile = join(dataFolder, "certificate.key");
   if (!existsSync(file) || !existsSync(keyFile) || isEnding(readFileSync(file, "utf8"))) {
-    const made = await generate([{ name: "commonName", value: "localhost" }], {
+    // Who trusts several platforms tells their certificates apart by the name.
+    const made = await generate([{ name: "commonName", value: `Velquora ${randomUUID()}` }], {
       keyType: "ec",
       algorithm: "sha256",
       notAfterDate: new Date(Date.now() + 390 * dayMs),

@@ -1,7 +1,7 @@
 import type { PlatformContext } from "../context";
 import { RequestError, type Routes } from "../http";
 import type { Access } from "./access";
-import { requiredList, requiredText } from "./input";
+import { requiredText, requiredTexts } from "./input";
 
 export const accountRoutes = ({ records }: PlatformContext, { session, lookUpKey }: Access): Routes => ({
   /** Asked before the sign-in; a domain without a provider is no failure. */
@@ -16,7 +16,7 @@ export const accountRoutes = ({ records }: PlatformContext, { session, lookUpKey
   "POST /users/update-workspace-users": session(async (input) => {
     const id = requiredText(input, "workspaceid");
     if (!records.get("Workspace", id)) throw new RequestError(404, `There is no workspace ${id}`);
-    const users = requiredList<string>(input, "users");
+    const users = requiredTexts(input, "users");
     const known = users.filter((user) => records.get("User", user));
     await records.update("Workspace", id, { users: known });
     return { emailsNotFound: users.filter((user) => !known.includes(user)) };

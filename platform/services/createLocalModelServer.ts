@@ -1,6 +1,9 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { text as readText } from "node:stream/consumers";
-import { setTimeout as pause } from "node:timers/promises";
+import { parseRecord, RequestError } from "../http";
+import type { Work } from "../work";
+import type { Input } from "./access";
+import { optionalText, requiredRecords, requiredText } from "./input";
 
 /** The address of a model provider of the type "ollama" ends in it. */
 export const localModelServerPath = "/local-model-server";
@@ -8,22 +11,25 @@ export const localModelServerPath = "/local-model-server";
 interface ModelServer {
   /** What the model says to the last message. */
   answer(message: string): string;
-  signal: AbortSignal;
+  work: Work;
 }
 
 /** Stands in for the model server that some people run on their own machine. */
-export function createLocalModelServer({ answer, signal }: ModelServer) {
+export function createLocalModelServer({ answer, work }: ModelServer) {
   const models = new Set(["llama3.1:latest", "mistral"]);
 
-  const chat = ({ model = "", messages = [] }: { model?: string; messages?: { content: string }[] }) => {
-    const words = answer(messages.at(-1)?.content ?? "").match(/\s*\S+/g) ?? [];
+  function chat(input: Input) {
+    const model = optionalText(input, "model") ?? "";
+    const lastMessage = requiredRecords(input, "messages").at(-1) ?? {};
+    const words = answer(optionalText(lastMessage, "content") ?? "").match(/\s*\S+/g) ?? [];
     return [
       ...words.map((content) => ({ model, message: { role: "assistant", content }, done: false })),
       { model, done: true },
     ];
-  };
+  }
 
-  function pull({ name = "" }: { name?: string }) {
+  function pull(input: Input) {
+    const name = requiredText(input, "name");
     models.add(name);
     const total = 4_000_000;
     const loading = [0, 1, 2, 3, 4].map((part) => ({
@@ -40,30 +46,28 @@ export function createLocalModelServer({ answer, signal }: ModelServer) {
     const bytes = Buffer.from(lines.map((line) => `${JSON.stringify(line)}\n`).join(""));
     for (let at = 0; at < bytes.length && !response.destroyed; at += bytesPerPart) {
       response.write(bytes.subarray(at, at + bytesPerPart));
-      await pause(20, undefined, { signal });
+      await work.pause(20);
     }
     response.end();
   }
 
+  const sendJson = (response: ServerResponse, status: number, value: object) =>
+    response.writeHead(status, { "content-type": "application/json" }).end(JSON.stringify(value));
+
   async function respond(request: IncomingMessage, response: ServerResponse, path: string) {
-    const sendJson = (status: number, value: object) =>
-      response.writeHead(status, { "content-type": "application/json" }).end(JSON.stringify(value));
     switch (`${request.method} ${path}`) {
       case "GET ":
       case "GET /":
         return response.writeHead(200, { "content-type": "text/plain" }).end("The model server is running");
       case "GET /api/tags":
-        return sendJson(200, { models: [...models].map((name) => ({ name, model: name })) });
+        return sendJson(response, 200, { models: [...models].map((name) => ({ name, model: name })) });
       case "POST /api/chat":
       case "POST /api/pull": {
-        const input = await readText(request)
-          .then(JSON.parse)
-          .catch(() => undefined);
-        if (!input) return sendJson(400, { error: "The body is not JSON" });
+        const input = parseRecord(await readText(request));
         return path === "/api/chat" ? sendLines(response, chat(input), 97) : sendLines(response, pull(input), 31);
       }
       default:
-        return sendJson(404, { error: `There is no ${path}` });
+        throw new RequestError(404, `There is no ${path}`);
     }
   }
 
@@ -71,7 +75,10 @@ export function createLocalModelServer({ answer, signal }: ModelServer) {
     handleRequest(request: IncomingMessage, response: ServerResponse): boolean {
       const [path = ""] = (request.url ?? "").split("?");
       if (path !== localModelServerPath && !path.startsWith(`${localModelServerPath}/`)) return false;
-      respond(request, response, path.slice(localModelServerPath.length)).catch(() => response.destroy());
+      respond(request, response, path.slice(localModelServerPath.length)).catch((error) => {
+        if (error instanceof RequestError) sendJson(response, error.status, { error: error.message });
+        else response.destroy();
+      });
       return true;
     },
   };

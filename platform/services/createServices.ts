@@ -2,7 +2,7 @@ import { basePaths, type PlatformContext, type Services } from "../context";
 import type { Routes } from "../http";
 import { createAccess } from "./access";
 import { accountRoutes } from "./accountRoutes";
-import { type AgentTools, AnswerStopped } from "./agents/AgentTools";
+import type { AgentTools } from "./agents/AgentTools";
 import { createChatEndpoints } from "./agents/chatRequests";
 import { composeAnswer } from "./agents/composeAnswer";
 import { createStreamEndpoints } from "./agents/streams";
@@ -12,7 +12,6 @@ import { createPresence } from "./createPresence";
 import { createSharedEditing } from "./createSharedEditing";
 import { createDocumentStore } from "./documents/createDocumentStore";
 import { documentRoutes } from "./documents/documentRoutes";
-import { finishImports } from "./documents/finishImports";
 import { handbookDocuments } from "./documents/handbookDocuments";
 import { createLearning } from "./documents/learnDocuments";
 import type { TrainingDocument } from "./documents/TrainingDocument";
@@ -24,25 +23,20 @@ import { agentPageRoutes } from "./pages/agentPages";
 import { helpDocuments, helpRoutes } from "./pages/helpPages";
 import { linkedOriginOf, linkedPageRoutes } from "./pages/linkedPages";
 import { releaseNoteRoutes } from "./pages/releaseNotes";
+import { runJobs } from "./runJobs";
 import { workspaceRoutes } from "./workspaceRoutes";
 
 /** Everything that the platform offers besides its records and the sign-in. */
 export function createServices(context: PlatformContext): Services {
-  const end = new AbortController();
-  const { signal } = end;
+  const { records, work } = context;
   const linkedOrigin = linkedOriginOf(context.secureOrigin);
   const access = createAccess(context);
   const files = createFileStorage(context);
   const documents = createDocumentStore(context);
 
-  function inBackground(work: Promise<unknown>) {
-    work.catch((error) => {
-      if (!signal.aborted && !(error instanceof AnswerStopped)) console.error("The platform's work has failed:", error);
-    });
-  }
-  const learn = createLearning({ documents, files, publishEmbedding: context.publishEmbedding, signal });
-  const stopFinishing = finishImports(context, signal, inBackground);
-  const tools: AgentTools = { records: context.records, documents, files, linkedOrigin, signal, inBackground };
+  const learn = createLearning({ documents, files, publishEmbedding: context.publishEmbedding, work });
+  const tools: AgentTools = { records, documents, files, linkedOrigin, work };
+  runJobs(context);
 
   /** For conversations that leave no records. */
   const answerAtOnce = (message: string, known: TrainingDocument[]) =>
@@ -52,7 +46,7 @@ export function createServices(context: PlatformContext): Services {
   const sharedEditing = createSharedEditing(context, (id) => documents.get(id)?.document);
   const modelServer = createLocalModelServer({
     answer: (message) => answerAtOnce(message, handbookDocuments("")),
-    signal,
+    work,
   });
 
   return {
@@ -61,7 +55,7 @@ export function createServices(context: PlatformContext): Services {
       ...workspaceRoutes(context, access),
       ...logRoutes(context, documents, access),
       ...fileRoutes(files, access),
-      ...documentRoutes(documents, access, (document) => inBackground(learn(document))),
+      ...documentRoutes(documents, access, (document) => work.inBackground(learn(document))),
       ...mediaRoutes(files, access),
       ...agentRoutes(tools, access),
       ...helpRoutes(context),
@@ -76,11 +70,7 @@ export function createServices(context: PlatformContext): Services {
       [files, presence, modelServer].some((service) => service.handleRequest(request, response)),
     handleUpgrade: (request, socket, head) =>
       [presence, sharedEditing].some((service) => service.handleUpgrade(request, socket, head)),
-    async close() {
-      end.abort();
-      stopFinishing();
-      await Promise.all([presence.close(), sharedEditing.close()]);
-    },
+    close: async () => void (await Promise.all([presence.close(), sharedEditing.close()])),
   };
 }
 

@@ -23,11 +23,24 @@ export function requiredNumber(input: Input, name: string): number {
   return value;
 }
 
-/** A list of records, or of texts, as the JSON body holds it. */
-export function requiredList<Entry = Input>(input: Input, name: string): Entry[] {
+/** For sizes and numbers of pages. */
+export function optionalCount(input: Input, name: string): number | undefined {
+  if (absent.includes(input[name])) return undefined;
+  const count = requiredNumber(input, name);
+  if (Number.isInteger(count) && count > 0) return count;
+  throw new RequestError(400, `"${name}" must be a whole number from 1 on`);
+}
+
+export function requiredTexts(input: Input, name: string): string[] {
   const value = input[name];
-  if (!Array.isArray(value)) throw new RequestError(400, `"${name}" must be a list`);
-  return value;
+  if (Array.isArray(value) && value.every((entry) => typeof entry === "string")) return value;
+  throw new RequestError(400, `"${name}" must be a list of texts`);
+}
+
+export function requiredRecords(input: Input, name: string): Input[] {
+  const value = input[name];
+  if (Array.isArray(value) && value.every((entry) => entry && typeof entry === "object")) return value;
+  throw new RequestError(400, `"${name}" must be a list of records`);
 }
 
 /** A list that travels in a query as its JSON text. */

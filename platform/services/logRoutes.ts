@@ -2,7 +2,7 @@ import type { PlatformContext } from "../context";
 import { RequestError, type Routes } from "../http";
 import type { Access, Input } from "./access";
 import type { DocumentStore } from "./documents/createDocumentStore";
-import { optionalText, requiredNumber, requiredText } from "./input";
+import { optionalCount, optionalText, requiredNumber, requiredText } from "./input";
 
 interface LogEvent {
   timestamp: number;
@@ -44,8 +44,8 @@ export function logRoutes({ records }: PlatformContext, documents: DocumentStore
       .sort((a, b) => a.timestamp - b.timestamp)
       .map(({ timestamp, line }) => ({ timestamp, message: JSON.stringify({ message: line }) }));
     // The token that comes back unchanged says that this was the end.
-    const first = Number(optionalText(input, "nextToken") ?? 0);
-    const last = Math.min(events.length, first + (input.limit ? requiredNumber(input, "limit") : events.length));
+    const first = optionalText(input, "nextToken") ? requiredNumber(input, "nextToken") : 0;
+    const last = Math.min(events.length, first + (optionalCount(input, "limit") ?? events.length));
     return { result: { events: events.slice(first, last), nextForwardToken: String(last) } };
   }
 

@@ -81,7 +81,9 @@ it.each([
 it.each([
   ["GET", "/documents/requestUploadURL?filename=a", undefined, /"importType" is missing/],
   ["GET", "/trainingdata/getDocumentsByWorkspace?workspaceid=w&fields=id", undefined, /"fields"/],
+  ["GET", "/trainingdata/getDocumentsByWorkspace?workspaceid=w&page=0", undefined, /"page"/],
   ["POST", "/trainingdata/createDocument", { data: {} }, /"data" must be a list/],
+  ["POST", "/trainingdata/createDocument", { data: [null] }, /"data" must be a list of records/],
   ["POST", "/trainingdata/createDocument", { data: [{ workspaceid: "w", document: "{" }] }, /"document"/],
   ["POST", "/trainingdata/updateDocumentByID", {}, /"fields"/],
   ["GET", `${logs}&service=unknown`, undefined, /unknown/],

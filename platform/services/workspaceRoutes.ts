@@ -1,7 +1,7 @@
 import type { PlatformContext } from "../context";
 import type { Routes } from "../http";
 import type { Access } from "./access";
-import { optionalText, requiredNumber, requiredText } from "./input";
+import { optionalCount, optionalText, requiredNumber, requiredText } from "./input";
 
 const languages = [
   ["en", "English"],
@@ -50,8 +50,8 @@ export function workspaceRoutes({ records, keyValueStore }: PlatformContext, { s
         .filter((item) => item.humanFeedback && (input.includeResolved || !item.adminChecked))
         .filter((item) => !type || item.humanFeedbackType === type)
         .sort((a, b) => (b._lastChangedAt ?? 0) - (a._lastChangedAt ?? 0));
-      const start = Number(optionalText(input, "paginationToken") ?? 0);
-      const end = start + (input.limit ? requiredNumber(input, "limit") : items.length);
+      const start = optionalText(input, "paginationToken") ? requiredNumber(input, "paginationToken") : 0;
+      const end = start + (optionalCount(input, "limit") ?? items.length);
       return { items: items.slice(start, end), nextToken: end < items.length ? String(end) : null };
     }),
 

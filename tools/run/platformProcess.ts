@@ -1,7 +1,7 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
 import { createWriteStream, readFileSync } from "node:fs";
-import { join } from "node:path";
+import { join, relative } from "node:path";
 import { createInterface } from "node:readline";
 import type { Platform } from "@platform/startPlatform";
 
@@ -27,5 +27,10 @@ export async function startPlatformProcess(
     once(createInterface(platform.stdout), "line"),
     once(platform, "exit").then(() => Promise.reject(new Error(`The platform ended:\n${readFileSync(logFile)}`))),
   ]);
+  platform.once("exit", (status) => {
+    if (status === 0) return;
+    const lastWords = `Its last words are in ${relative(process.cwd(), logFile)}`;
+    console.error(`The platform has ended by a fault. Please stop Velquora and start it again. ${lastWords}`);
+  });
   return JSON.parse(line);
 }

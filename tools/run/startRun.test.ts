@@ -13,10 +13,14 @@ const script = `
 
 async function startInOwnProcess(name: string) {
   const words = ["--import", "tsx", "--input-type=module", "--eval", script, `${name}-${process.pid}`];
-  const owner = spawn(process.execPath, words, { stdio: ["ignore", "pipe", "inherit"] });
+  const owner = spawn(process.execPath, words, { stdio: ["ignore", "pipe", "pipe"] });
   const [line] = await once(createInterface(owner.stdout), "line");
   const run: Pick<Run, "folder" | "env" | "platform"> = JSON.parse(line);
-  return { owner, ...run };
+  let complaints = "";
+  owner.stderr.on("data", (data) => {
+    complaints += data;
+  });
+  return { owner, complaints: () => complaints, ...run };
 }
 
 const processesOf = (folder: string) =>
@@ -28,7 +32,7 @@ const processesOf = (folder: string) =>
     }
   });
 
-it("keeps runs apart, and leaves nothing of one whose process is killed", async () => {
+it("keeps runs apart, tells when a platform dies, and leaves nothing of a run that is killed", async () => {
   const [killed, other] = await Promise.all(["first", "second"].map(startInOwnProcess));
   if (!killed || !other) throw new Error("Two were started");
   for (const read of [
@@ -46,6 +50,10 @@ it("keeps runs apart, and leaves nothing of one whose process is killed", async 
   await expect.poll(() => processesOf(killed.folder), { timeout: 5000 }).toEqual([]);
   await expect.poll(() => [killed.folder, killed.env.XDG_RUNTIME_DIR ?? ""].some(existsSync)).toBe(false);
   expect((await fetch(`${other.platform.origin}/identity/.well-known/openid-configuration`)).ok).toBe(true);
+
+  const isPlatform = (id: string) => readFileSync(`/proc/${id}/cmdline`, "utf8").includes("platform/main.ts");
+  for (const id of processesOf(other.folder).filter(isPlatform)) process.kill(Number(id), "SIGKILL");
+  await expect.poll(other.complaints).toContain("platform.log");
 
   other.owner.kill("SIGTERM");
   await expect.poll(() => processesOf(other.folder), { timeout: 5000 }).toEqual([]);

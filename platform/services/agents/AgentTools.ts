@@ -9,11 +9,5 @@ export interface AgentTools {
   files: FileStorage;
   /** Where the pages lie to which answers link. */
   linkedOrigin: string;
-  /** Aborted when the platform ends. */
-  signal: AbortSignal;
-  /** For what goes on after the request has been answered. */
-  inBackground(work: Promise<unknown>): void;
+  work: PlatformContext["work"];
 }
-
-/** Thrown by a write into an answer that somebody has stopped. */
-export class AnswerStopped extends Error {}

@@ -1,6 +1,6 @@
-import { setTimeout as pause } from "node:timers/promises";
 import type { RecordOf } from "../../records/recordTypes";
-import { type AgentTools, AnswerStopped } from "./AgentTools";
+import { WorkStopped } from "../../work";
+import type { AgentTools } from "./AgentTools";
 import type { ChatRequest } from "./ChatRequest";
 import { composeAnswer } from "./composeAnswer";
 import { endingOf, growingText } from "./writing";
@@ -18,7 +18,7 @@ const stages = [
 
 /** Rewrites the placeholder until it holds the answer, then tells the chat. */
 export async function answerInChat(tools: AgentTools, { chat, message, asks, nextMessageId }: ChatRequest) {
-  const { records, documents, linkedOrigin, signal } = tools;
+  const { records, documents, linkedOrigin, work } = tools;
   const write = messageWriter(tools, chat.id, nextMessageId);
   const startedAt = Date.now();
   const answer = composeAnswer({
@@ -35,9 +35,9 @@ export async function answerInChat(tools: AgentTools, { chat, message, asks, nex
     history.push(...activities.map((activity) => ({ activity, timestamp: Date.now() })));
     progress = { agent_processing_status: status, agent_processing_status_history: history };
     await write({ status: "inProgress", metadata: JSON.stringify(progress) });
-    await pause(durationMs, undefined, { signal });
+    await work.pause(durationMs);
   }
-  for await (const text of growingText(answer.text, asks, signal)) await write({ text });
+  for await (const text of growingText(answer.text, asks, work)) await write({ text });
 
   const status = endingOf(asks);
   if (!status) return;
@@ -55,7 +55,7 @@ export function messageWriter({ records }: AgentTools, chatId: string, messageId
   return async (changes: Partial<RecordOf<"ChatMessage">>) => {
     const message = records.get("ChatMessage", messageId);
     if (!message || message.status === "cancelled" || records.get("Chat", chatId)?.forcePlannerStop) {
-      throw new AnswerStopped();
+      throw new WorkStopped();
     }
     await records.update("ChatMessage", messageId, changes);
   };

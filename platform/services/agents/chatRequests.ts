@@ -1,8 +1,7 @@
-import { setTimeout as pause } from "node:timers/promises";
 import { RequestError } from "../../http";
 import type { RecordOf } from "../../records/recordTypes";
 import type { Input } from "../access";
-import { optionalText, requiredList, requiredText } from "../input";
+import { optionalText, requiredRecords, requiredText } from "../input";
 import type { AgentTools } from "./AgentTools";
 import { answerInChat } from "./answerInChat";
 import type { ChatRequest } from "./ChatRequest";
@@ -18,9 +17,10 @@ export function createChatEndpoints(tools: AgentTools) {
     const { asks, chat, nextMessageId } = request;
     refuseIfAsked(asks);
     const isForPlanner = kind === "planner" || asks.has("make a plan") || isPlanOpen(chat);
-    if (!asks.has("stay silent")) tools.inBackground(isForPlanner ? planner(request) : answerInChat(tools, request));
+    if (!asks.has("stay silent"))
+      tools.work.inBackground(isForPlanner ? planner(request) : answerInChat(tools, request));
     if (asks.has("time out")) {
-      await pause(1000, undefined, { signal: tools.signal });
+      await tools.work.pause(1000);
       throw new RequestError(504, "The answer takes longer than a request may last");
     }
     return { nextMessageId };
@@ -36,7 +36,7 @@ export function refuseIfAsked(asks: ReadonlySet<RequestWord>) {
 }
 
 function readChatRequest({ records }: AgentTools, input: Input, workspace: RecordOf<"Workspace">): ChatRequest {
-  const message = requiredText(requiredList(input, "messages").at(-1) ?? {}, "text");
+  const message = requiredText(requiredRecords(input, "messages").at(-1) ?? {}, "text");
   const nextMessageId = requiredText(input, "nextMessageId");
   const chat = records.get("Chat", requiredText(input, "chatid"));
   if (chat?.workspaceID !== workspace.id) throw new RequestError(404, `There is no chat ${input.chatid}`);

@@ -1,21 +1,23 @@
-import { setTimeout as pause } from "node:timers/promises";
 import type { RecordOf } from "../../records/recordTypes";
-import { type AgentTools, AnswerStopped } from "./AgentTools";
+import { WorkStopped } from "../../work";
+import type { AgentTools } from "./AgentTools";
 import { messageWriter } from "./answerInChat";
 import type { ChatRequest } from "./ChatRequest";
 import { carryOutStep, type PlanStep, stepsFor, wishedStep } from "./planSteps";
 import { readRequest } from "./requestWords";
 import { growingText } from "./writing";
 
+type PlanningStatus =
+  | "plan_execution_in_progress"
+  | "planning_requires_approval"
+  | "step_requires_approval"
+  | "step_requires_desktop"
+  | "plan_execution_completed"
+  | "plan_execution_failed";
+
 /** What the chat's `metadata` holds while a planner works. The next message finds its plan there. */
 interface Plan {
-  planning_status:
-    | "plan_execution_in_progress"
-    | "planning_requires_approval"
-    | "step_requires_approval"
-    | "step_requires_desktop"
-    | "plan_execution_completed"
-    | "plan_execution_failed";
+  planning_status: PlanningStatus;
   /** Counted from 1; 0 before the first step. */
   active_step: number;
   plan: PlanStep[];
@@ -36,17 +38,16 @@ const isRejection = (message: string) => /^\W*(?:reject(?:ed)?|no|skip)\b/i.test
 
 /** Proposes a plan, changes it until it is approved and carries it out, with a message and the chat's state for each. */
 export function createPlanner(tools: AgentTools) {
-  const { records, signal } = tools;
+  const { records } = tools;
   const chatsAtWork = new Set<string>();
 
   // A planner that waits for the user has to notice by itself that it shall stop.
-  const unsubscribe = records.subscribe("Chat", ({ record: chat }) => {
+  records.subscribe("Chat", ({ record: chat }) => {
     const plan = planOf(chat);
     if (!chat.forcePlannerStop || chatsAtWork.has(chat.id) || plan?.planning_status === "plan_execution_failed") return;
     const metadata = JSON.stringify({ ...plan, planning_status: "plan_execution_failed" });
-    tools.inBackground(records.update("Chat", chat.id, { metadata, isAIReplying: false }));
+    tools.work.inBackground(records.update("Chat", chat.id, { metadata, isAIReplying: false }));
   });
-  signal.addEventListener("abort", unsubscribe);
 
   return async function answer(request: ChatRequest) {
     const { chat, message } = request;
@@ -56,32 +57,42 @@ export function createPlanner(tools: AgentTools) {
       return work.endMessage();
     }
     chatsAtWork.add(chat.id);
+    let status: PlanningStatus;
     try {
-      const { plan } = work;
-      if (plan.planning_status === "step_requires_approval") {
-        if (isRejection(message)) work.markStep("skipped");
-        await carryOut(work, !isRejection(message));
-      } else if (isApproval(message) && plan.plan.length) {
-        await carryOut(work);
-      } else if (isRejection(message) && plan.plan.length) {
-        await work.say("All right, I leave it at that.");
-        await work.endMessage();
-        await work.tellChat("plan_execution_failed");
-      } else {
-        await propose(work, message);
-      }
-    } catch (error) {
-      if (!(error instanceof AnswerStopped)) throw error;
-      await work.tellChat("plan_execution_failed");
+      status = await proceed(work, message);
+      await tools.work.pause(lastWordMs);
     } finally {
+      // First, since the user may answer as soon as the chat says so.
       chatsAtWork.delete(chat.id);
     }
+    await work.tellChat(records.get("Chat", chat.id)?.forcePlannerStop ? "plan_execution_failed" : status);
   };
 }
 
 type Work = Awaited<ReturnType<typeof openWork>>;
 
-async function propose(work: Work, message: string) {
+/** Gives the status that the chat has from then on. */
+async function proceed(work: Work, message: string): Promise<PlanningStatus> {
+  const { plan } = work;
+  try {
+    if (plan.planning_status === "step_requires_approval") {
+      if (isRejection(message)) work.markStep("skipped");
+      return await carryOut(work, !isRejection(message));
+    }
+    if (isApproval(message) && plan.plan.length) return await carryOut(work);
+    if (isRejection(message) && plan.plan.length) {
+      await work.say("All right, I leave it at that.");
+      await work.endMessage();
+      return "plan_execution_failed";
+    }
+    return await propose(work, message);
+  } catch (error) {
+    if (error instanceof WorkStopped) return "plan_execution_failed";
+    throw error;
+  }
+}
+
+async function propose(work: Work, message: string): Promise<PlanningStatus> {
   const { plan } = work;
   if (plan.plan.length) {
     plan.plan.splice(-1, 0, wishedStep(message));
@@ -93,10 +104,10 @@ async function propose(work: Work, message: string) {
   const steps = plan.plan.map(({ task_name }, index) => `${index + 1}. ${task_name}`);
   await work.say(`I would go about it like this:\n\n${steps.join("\n")}\n\nShall I begin, or is something missing?`);
   await work.endMessage({ quickApprove: true });
-  await work.tellChat("planning_requires_approval");
+  return "planning_requires_approval";
 }
 
-async function carryOut(work: Work, isNextApproved = false) {
+async function carryOut(work: Work, isNextApproved = false): Promise<PlanningStatus> {
   const { plan } = work;
   const { asks } = readRequest(plan.task);
   for (const step of plan.plan.filter(({ status }) => status === "to_do")) {
@@ -105,7 +116,7 @@ async function carryOut(work: Work, isNextApproved = false) {
     if (asks.has("ask at each step") && !isNextApproved) {
       await work.say(`Next comes step ${number}: ${step.task_name}. Shall I?`);
       await work.endMessage({ quickApprove: true });
-      return work.tellChat("step_requires_approval");
+      return "step_requires_approval";
     }
     isNextApproved = false;
     await work.tellChat(step.kind === "desktop" ? "step_requires_desktop" : "plan_execution_in_progress");
@@ -113,17 +124,17 @@ async function carryOut(work: Work, isNextApproved = false) {
       work.markStep("failed");
       await work.say(`Step ${number} has failed: ${step.task_name}. I stop here.`);
       await work.endMessage();
-      return work.tellChat("plan_execution_failed");
+      return "plan_execution_failed";
     }
     await work.carryOut(step);
   }
   await work.endMessage();
-  await work.tellChat("plan_execution_completed");
+  return "plan_execution_completed";
 }
 
 /** The plan of a chat and the one message in which the planner now speaks. */
 async function openWork(tools: AgentTools, { chat, message, nextMessageId, agentID }: ChatRequest) {
-  const { records, signal } = tools;
+  const { records, work } = tools;
   const { workspaceID } = chat;
   const plan: Plan = (isPlanOpen(chat) && planOf(chat)) || {
     planning_status: "plan_execution_in_progress",
@@ -144,7 +155,7 @@ async function openWork(tools: AgentTools, { chat, message, nextMessageId, agent
 
   async function say(part: string) {
     const metadata = JSON.stringify(progress());
-    for await (const text of growingText(part, readRequest(plan.task).asks, signal)) {
+    for await (const text of growingText(part, readRequest(plan.task).asks, work)) {
       await write({ text: written + text, status: "inProgress", metadata });
     }
     written += `${part}\n\n`;
@@ -159,7 +170,7 @@ async function openWork(tools: AgentTools, { chat, message, nextMessageId, agent
     },
 
     async carryOut(step: PlanStep) {
-      await pause(stepMs, undefined, { signal });
+      await work.pause(stepMs);
       const { text, status, file } = await carryOutStep(tools, step, {
         task: plan.task,
         workspaceId: workspaceID,
@@ -183,10 +194,9 @@ async function openWork(tools: AgentTools, { chat, message, nextMessageId, agent
       }),
 
     /** A chat whose plan has ended is no longer answering. */
-    async tellChat(planning_status: Plan["planning_status"]) {
+    async tellChat(planning_status: PlanningStatus) {
       plan.planning_status = planning_status;
       const hasEnded = planning_status === "plan_execution_completed" || planning_status === "plan_execution_failed";
-      if (hasEnded || waitingStatuses.includes(planning_status)) await pause(lastWordMs, undefined, { signal });
       await records.update("Chat", chat.id, {
         metadata: JSON.stringify(plan),
         ...(hasEnded && { isAIReplying: false, activeMessageForAI: null }),

@@ -2,7 +2,7 @@ import { RequestError } from "../../http";
 import type { RecordOf } from "../../records/recordTypes";
 import type { Input } from "../access";
 import { type KnowledgeChunk, searchKnowledge } from "../documents/knowledge";
-import { requiredList, requiredText } from "../input";
+import { requiredRecords, requiredText } from "../input";
 import type { AgentTools } from "./AgentTools";
 import { refuseIfAsked } from "./chatRequests";
 import { composeAnswer } from "./composeAnswer";
@@ -17,7 +17,7 @@ interface StreamedText {
 
 /** The endpoints "answerer" and "generator": what they write grows in the `OutputStream` that the page has created. */
 export function createStreamEndpoints(tools: AgentTools) {
-  const { records, documents, linkedOrigin, signal } = tools;
+  const { records, documents, linkedOrigin, work } = tools;
 
   function start(input: Input, workspace: RecordOf<"Workspace">, prompt: string, texts: StreamedText[]) {
     const id = requiredText(input, "streamid");
@@ -26,14 +26,14 @@ export function createStreamEndpoints(tools: AgentTools) {
     }
     const { asks } = readRequest(prompt);
     refuseIfAsked(asks);
-    if (!asks.has("stay silent")) tools.inBackground(write(id, asks, texts));
+    if (!asks.has("stay silent")) work.inBackground(write(id, asks, texts));
     return { streamid: id };
   }
 
   async function write(id: string, asks: ReturnType<typeof readRequest>["asks"], texts: StreamedText[]) {
     for (const { text, activeDoc } of texts) {
       const metadata = activeDoc ? JSON.stringify({ activeDoc }) : null;
-      for await (const content of growingText(text, asks, signal)) {
+      for await (const content of growingText(text, asks, work)) {
         if (!records.get("OutputStream", id)) return;
         await records.update("OutputStream", id, { content, metadata, status: "inProgress" });
       }
@@ -57,7 +57,7 @@ export function createStreamEndpoints(tools: AgentTools) {
 
   return {
     answerer(input: Input, workspace: RecordOf<"Workspace">) {
-      const question = requiredList(input, "questions")
+      const question = requiredRecords(input, "questions")
         .map((entry) => requiredText(entry, "question"))
         .join(" ");
       const conclusion = { text: answerTo(question, workspace.id), activeDoc: "conclusion" };
@@ -66,7 +66,7 @@ export function createStreamEndpoints(tools: AgentTools) {
     },
 
     generator(input: Input, workspace: RecordOf<"Workspace">) {
-      const prompt = requiredList(input, "prompts")
+      const prompt = requiredRecords(input, "prompts")
         .map((entry) => requiredText(entry, "text"))
         .join("\n");
       return start(input, workspace, prompt, [{ text: answerTo(prompt, workspace.id) }]);

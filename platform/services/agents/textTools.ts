@@ -3,7 +3,7 @@ import type { RecordOf } from "../../records/recordTypes";
 import type { Input } from "../access";
 import type { DocumentStore } from "../documents/createDocumentStore";
 import { chunksOf, searchKnowledge } from "../documents/knowledge";
-import { optionalText, requiredList, requiredNumber, requiredText } from "../input";
+import { optionalCount, optionalText, requiredRecords, requiredText } from "../input";
 
 type Workspace = RecordOf<"Workspace">;
 
@@ -12,7 +12,7 @@ export const createTextTools = (documents: DocumentStore, records: PlatformConte
   /** The documents that are closest to a text. */
   searcher: (input: Input, { id }: Workspace) =>
     searchKnowledge(documents.list(id), typeof input.text === "string" ? input.text : "")
-      .slice(0, input.topK === undefined ? 5 : requiredNumber(input, "topK"))
+      .slice(0, optionalCount(input, "topK") ?? 5)
       .map(({ chunk, similarity }) => ({
         chunk_id: chunk.chunk_id,
         doc_id: chunk.doc_id,
@@ -31,14 +31,14 @@ export const createTextTools = (documents: DocumentStore, records: PlatformConte
     return {
       "q&a": chunks
         .filter(({ heading }) => heading.endsWith("?"))
-        .slice(0, input.limit === undefined ? 4 : requiredNumber(input, "limit"))
+        .slice(0, optionalCount(input, "limit") ?? 4)
         .map(({ heading, raw_text, doc_id }) => ({ question: heading, answer: raw_text, documentid: doc_id })),
     };
   },
 
   /** People vary the length of their sentences more than models do. */
   detector: (input: Input, { id }: Workspace) => ({
-    contents: requiredList(input, "contents").map((entry, index) => {
+    contents: requiredRecords(input, "contents").map((entry, index) => {
       const text = requiredText(entry, "text");
       const lengths = sentencesOf(text).map((sentence) => sentence.length);
       const mean = lengths.reduce((sum, length) => sum + length, 0) / lengths.length;
@@ -57,7 +57,7 @@ export const createTextTools = (documents: DocumentStore, records: PlatformConte
   /** Finds names, times and sums under the workspace's own labels, and intents by the words in their labels. */
   parser(input: Input, { id }: Workspace) {
     const labels = records.list("EntityAI", { workspaceID: id });
-    return requiredList(input, "sentences").map((entry) => {
+    return requiredRecords(input, "sentences").map((entry) => {
       const text = typeof entry.text === "string" ? entry.text : "";
       const parts = entry.split === "true" ? sentencesOf(text) : [text];
       let start = 0;
@@ -72,7 +72,7 @@ export const createTextTools = (documents: DocumentStore, records: PlatformConte
 
   /** Gives back the conversation, its last answer made anew from the documents and the feedback. */
   autotuner(input: Input, { id }: Workspace) {
-    const messages = requiredList(input, "initial_output");
+    const messages = requiredRecords(input, "initial_output");
     const lastAnswer = messages.findLastIndex(({ role }) => role === "assistant");
     const question = messages.slice(0, lastAnswer).findLast(({ role }) => role !== "assistant");
     const [hit] = searchKnowledge(

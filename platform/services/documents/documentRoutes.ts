@@ -1,6 +1,6 @@
 import { RequestError, type Routes } from "../../http";
 import type { Access, Input } from "../access";
-import { listInQuery, optionalText, requiredList, requiredNumber, requiredText } from "../input";
+import { listInQuery, optionalCount, optionalText, requiredRecords, requiredText } from "../input";
 import type { DocumentStore } from "./createDocumentStore";
 import { chunksOf } from "./knowledge";
 import type { TrainingDocument } from "./TrainingDocument";
@@ -19,8 +19,8 @@ export const documentRoutes = (
     const fields = listInQuery(input, "fields");
     const totalResults = found.length;
     if (input.countOnly === "true") return { data: [], totalResults };
-    const pageLimit = optionalText(input, "pageLimit") ? requiredNumber(input, "pageLimit") : documentsPerPage;
-    const page = optionalText(input, "page") ? requiredNumber(input, "page") : 1;
+    const pageLimit = optionalCount(input, "pageLimit") ?? documentsPerPage;
+    const page = optionalCount(input, "page") ?? 1;
     const shown = found.slice((page - 1) * pageLimit, page * pageLimit);
     return { data: shown.map((document) => pick(document, fields)), totalResults };
   }),
@@ -43,7 +43,7 @@ export const documentRoutes = (
   }),
 
   "POST /trainingdata/createDocument": session(async (input) => {
-    const records = requiredList(input, "data").map((fields) => ({
+    const records = requiredRecords(input, "data").map((fields) => ({
       ...fields,
       workspaceid: requiredText(fields, "workspaceid"),
     }));

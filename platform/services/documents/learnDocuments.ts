@@ -1,4 +1,3 @@
-import { setTimeout as pause } from "node:timers/promises";
 import type { PlatformContext } from "../../context";
 import type { FileStorage } from "../files/createFileStorage";
 import type { DocumentStore } from "./createDocumentStore";
@@ -12,11 +11,11 @@ interface Learning {
   documents: DocumentStore;
   files: FileStorage;
   publishEmbedding: PlatformContext["publishEmbedding"];
-  signal: AbortSignal;
+  work: PlatformContext["work"];
 }
 
 /** Lets the agents know a document once it is published. From then on their search reads its newest text. */
-export function createLearning({ documents, files, publishEmbedding, signal }: Learning) {
+export function createLearning({ documents, files, publishEmbedding, work }: Learning) {
   const underWay = new Set<string>();
 
   async function report({ id, workspaceid }: TrainingDocument, status: string, percentage: number, found = {}) {
@@ -38,7 +37,7 @@ export function createLearning({ documents, files, publishEmbedding, signal }: L
     try {
       for (const percentage of steps) {
         await report(document, "not_ready", percentage);
-        await pause(stepMs, undefined, { signal });
+        await work.pause(stepMs);
       }
       await report(document, "ready", 100, await readFileOf(files, document));
     } finally {

@@ -65,6 +65,9 @@ it("stands in for a local model server, whose lines arrive in pieces", async () 
     .map((line) => JSON.parse(line));
   expect(lines.map(({ message }) => message?.content).join("")).toContain("within 30 days");
 
+  const wrong = await fetch(`${server}/api/chat`, { method: "POST", body: '{"messages":null}' });
+  expect([wrong.status, await wrong.json()]).toEqual([400, { error: expect.stringContaining('"messages"') }]);
+
   await (await fetch(`${server}/api/pull`, { method: "POST", body: '{"name":"gemma2:2b"}' })).text();
   const { models } = await (await fetch(`${server}/api/tags`)).json();
   expect(models).toContainEqual({ name: "gemma2:2b", model: "gemma2:2b" });

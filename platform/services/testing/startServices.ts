@@ -11,6 +11,7 @@ import { loadCertificate } from "../../server/certificate";
 import { listenOnOnePort } from "../../server/listenOnOnePort";
 import { Journal } from "../../storage/Journal";
 import { openKeyValueStore } from "../../storage/openKeyValueStore";
+import { createWork } from "../../work";
 import { createServices } from "../createServices";
 
 export const sessionToken = "the-token-of-somebody-signed-in";
@@ -40,6 +41,7 @@ export async function startServices(dataFolder = mkdtempSync(join(tmpdir(), "ser
     registerUser: async () => undefined,
     publishEmbedding: (progress) => published.push(progress),
     control: new Control(),
+    work: createWork(10),
     keys: { supportToken: "support", ssoToken: "sso", confirmationLinkKey: "abc" },
   };
   const services = createServices(context);
@@ -82,6 +84,7 @@ export async function startServices(dataFolder = mkdtempSync(join(tmpdir(), "ser
     callAsWorkspace: call({ "x-api-key": workspaceToken }),
     call,
     async stop() {
+      context.work.end();
       await services.close?.();
       await server.close();
       await journal.close();
