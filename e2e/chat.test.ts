@@ -52,8 +52,12 @@ async function ask(question: string) {
 test("a chat opens at its end, and earlier messages come in above what is being read", async () => {
   await expect.poll(distanceToEnd).toBeLessThan(3);
   await list().focus();
-  await page.keyboard.press("Home");
-  await expect.poll(() => list().evaluate((area) => area.scrollTop)).toBe(0);
+  // While the last messages still take their height, the list holds on to its end.
+  const scrollToStart = async () => {
+    await page.keyboard.press("Home");
+    return list().evaluate((area) => area.scrollTop);
+  };
+  await expect.poll(scrollToStart, { interval: 200 }).toBe(0);
   const reading = await page.getByRole("article").first().elementHandle();
   const place = async () => (await reading?.boundingBox())?.y;
   const before = (await place()) ?? 0;

@@ -31,7 +31,7 @@ test("one person after another signs in, and the second finds nothing of the fir
   expect(await keptMembers()).toBeNull();
   await signIn("Mia Okafor");
   // Another page, so whatever the first one's screens and modules held is gone.
-  expect(await page.title()).toBe("Velquora");
+  await page.waitForFunction(() => document.title === "Velquora");
   await page.getByText("Northwind Support").waitFor();
   const kept = await page.evaluate(() => JSON.stringify([location.href, { ...localStorage }, { ...sessionStorage }]));
   const { sub, email, name } = seededPeople[0] as SeededPerson;

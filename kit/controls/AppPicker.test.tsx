@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from "@testing-library/react";
+import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { AppColoursSelectionComponent } from "./AppColoursSelectionComponent";
 import { AppPicker, type AppPickerProps } from "./AppPicker";
@@ -47,7 +47,8 @@ it("closes on Escape without handing the key on to the form's window", async () 
   fireEvent.click(screen.getByRole("button"));
   const picker = await screen.findByRole("dialog");
   await act(async () => void fireEvent.keyDown(picker, { key: "Escape" }));
-  expect(screen.getByRole("button").getAttribute("aria-expanded")).toBe("false");
+  // The window fades out first.
+  await waitFor(() => expect(screen.getByRole("button").getAttribute("aria-expanded")).toBe("false"));
   expect(closeForm).not.toHaveBeenCalled();
   document.body.removeEventListener("keydown", closeForm);
 });

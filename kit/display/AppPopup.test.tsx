@@ -1,5 +1,5 @@
 import { Assets } from "@kit/foundation/Assets";
-import { fireEvent, render, screen } from "@testing-library/react";
+import { fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { AppPopup } from "./AppPopup";
 // Loaded before the first press, so that no test waits for it.
@@ -17,7 +17,7 @@ it("opens at its trigger, less the offsets, and stays open while it is used", as
   fireEvent.click(screen.getByText("Rename"));
   expect(screen.queryByText("Rename")).not.toBeNull();
   fireEvent.keyDown(box, { key: "Escape" });
-  expect(screen.queryByText("Rename")).toBeNull();
+  await waitFor(() => expect(screen.queryByText("Rename")).toBeNull());
 });
 
 it.each([
