@@ -1,10 +1,6 @@
 /** The stage that an answer has reached. */
 export type ProcessingStage =
-  | "data_processing_completed"
-  | "tools_processing_completed"
-  | "replying"
-  | "memory_updated"
-  | (string & {});
+  "data_processing_completed" | "tools_processing_completed" | "replying" | "memory_updated" | (string & {});
 
 export interface ProcessingStatusEntry {
   activity: string;

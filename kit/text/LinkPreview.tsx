@@ -5,8 +5,7 @@ import { PlainText } from "./PlainText";
 import { isPlatformAddress } from "./platformHosts";
 
 type Preview =
-  | { kind: "video"; thumbnail: string }
-  | { kind: "page"; title: string; description: string; image: string };
+  { kind: "video"; thumbnail: string } | { kind: "page"; title: string; description: string; image: string };
 
 /** A card with what a linked page says of itself, or with a video's picture. Draws nothing when the page can't be read. */
 export function LinkPreview({ url }: { url: string }) {

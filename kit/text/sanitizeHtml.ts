@@ -31,7 +31,9 @@ export function parseInert(html: string): HTMLElement {
   return box;
 }
 
-const sanitized = (html: string) => purify.sanitize(html, { RETURN_DOM_FRAGMENT: true });
+/** Of markup that leaves no body, like a set of frames, nothing remains. */
+const sanitized = (html: string) =>
+  purify.sanitize(html, { RETURN_DOM_FRAGMENT: true }) ?? document.createDocumentFragment();
 
 /** Foreign markup as nodes for the page: no scripts, no handlers, no script addresses; frames are locked in. */
 export const sanitizedNodes = (html: string): ChildNode[] => [...sanitized(html).childNodes];

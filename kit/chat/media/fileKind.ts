@@ -2,14 +2,7 @@ import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 
 export type FileKind =
-  | "image"
-  | "video"
-  | "audio"
-  | "programming"
-  | "spreadsheet"
-  | "document"
-  | "presentation"
-  | "file";
+  "image" | "video" | "audio" | "programming" | "spreadsheet" | "document" | "presentation" | "file";
 
 const extensions: Partial<Record<FileKind, string>> = {
   image: "jpg jpeg png gif",

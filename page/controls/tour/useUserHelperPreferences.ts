@@ -5,10 +5,7 @@ import { UserService } from "@page/data/services/UserService";
 
 /** What a tour notes once its step has been passed. */
 export type HelperFlag =
-  | "knowledgeHubVisited"
-  | "chatsTourCompleted"
-  | "knowledgeHubTourCompleted"
-  | "workspaceTourCompleted";
+  "knowledgeHubVisited" | "chatsTourCompleted" | "knowledgeHubTourCompleted" | "workspaceTourCompleted";
 
 type Flags = { [Flag in HelperFlag]?: boolean };
 
