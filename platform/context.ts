@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Duplex } from "node:stream";
-import type { EnvironmentSettings } from "@page/data/EnvironmentConfig";
+import type { EnvironmentSettings } from "@page/session/EnvironmentConfig";
 import type { Control } from "./control/Control";
 import type { Routes } from "./http";
 import type { KeyValueStore } from "./keyValueStore";

@@ -1,8 +1,8 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { Auth } from "@page/session/Auth";
+import type { AuthSession } from "@page/session/session";
 import type { ResourcesConfig } from "aws-amplify";
 import { useCallback, useEffect, useRef, useState } from "react";
-import { Auth } from "./Auth";
-import type { AuthSession } from "./session";
 
 /** What the window shows: nothing is settled yet, nobody is signed in, or the application. */
 export type RootView = "initializing" | "auth" | "mainNav";

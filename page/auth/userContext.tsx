@@ -1,6 +1,9 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { keepLocalRecordsOf } from "@page/data/keepLocalRecordsOf";
 import type { User } from "@page/data/model/users";
+import { Auth } from "@page/session/Auth";
+import { isFederated } from "@page/session/isFederated";
+import { getCurrentAuthenticatedUser } from "@page/session/session";
 import {
   createContext,
   type Dispatch,
@@ -11,9 +14,6 @@ import {
   useMemo,
   useState,
 } from "react";
-import { Auth } from "./Auth";
-import { isFederated } from "./isFederated";
-import { getCurrentAuthenticatedUser } from "./session";
 
 /** What the sign-in says of the user and, once it is loaded, the user's `User` record over it. */
 export interface SignedInUser extends Partial<Omit<User, "userHelperPreferences">> {

@@ -6,7 +6,7 @@ import { type S3downloadUrlRequest, signedAddress } from "@kit/text/storedFiles"
 import { useUser } from "@page/auth/userContext";
 import type { Agent, Hosting } from "@page/data/model/agents";
 import { ChatMode, ChatVisibility } from "@page/data/model/enumerations";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import { type ReactNode, useEffect, useState } from "react";
 import { agentRights, quickQuestionsOf } from "./agentRights";
 import css from "./ChatConversation.module.css";

@@ -5,13 +5,13 @@ import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { isConnectedToCloud } from "@page/frame/state/appValues";
+import { isConnectedToCloud } from "@page/state/appValues";
 import { ChatConversation, type ChatConversationProps } from "./ChatConversation";
 import { ChatDialog, type ChatDialogProps, ToolsDialog } from "./ChatDialogs";
 import css from "./ChatScreenView.module.css";
-import { ChatsPanel, type ChatsPanelProps } from "./ChatsPanel";
 import type { PlanArtifact } from "./chatPlan";
 import { ChatHeader } from "./header/ChatHeader";
+import { ChatsPanel, type ChatsPanelProps } from "./list/ChatsPanel";
 
 export interface ChatScreenViewProps extends ChatsPanelProps, ChatConversationProps, ChatDialogProps {
   isLoading: boolean;

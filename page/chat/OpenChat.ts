@@ -1,8 +1,8 @@
 import { type ObservableValue, observableValue } from "@kit/foundation/ObservableValue";
 import type { Chat } from "@page/data/model/chats";
-import { type Attachments, noAttachments } from "./attachments";
 import type { ChatPlannerMetadata } from "./chatPlan";
 import type { ShownMessage } from "./ShownMessage";
+import { type Attachments, noAttachments } from "./sending/attachments";
 
 /** The chat's record with its JSON parsed. */
 export interface ChatRecord extends Omit<Chat, "topics" | "metadata" | "messages"> {

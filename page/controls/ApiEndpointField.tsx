@@ -1,7 +1,7 @@
 import { AppView } from "@kit/foundation/AppView";
 import { AppTextChip } from "@kit/inputs/AppTextChip";
 import { AppText } from "@kit/text/AppText";
-import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { CopyableValueField } from "./CopyableValueField";
 import { useCopyText } from "./useCopyText";
 

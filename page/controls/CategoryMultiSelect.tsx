@@ -1,6 +1,6 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppMultipleSelectInput } from "@kit/inputs/AppMultipleSelectInput";
-import { isLargeScreen } from "@page/frame/state/appValues";
+import { isLargeScreen } from "@page/state/appValues";
 
 export interface CategoryItem {
   id: string;

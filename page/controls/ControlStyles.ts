@@ -1,4 +1,4 @@
-import { layoutSizes } from "@page/frame/state/layoutSizes";
+import { layoutSizes } from "@page/state/layoutSizes";
 
 /** Presets that screens spread into a control ahead of their own properties. */
 export const ControlStyles = {

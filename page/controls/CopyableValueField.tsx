@@ -5,7 +5,7 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppTextInput } from "@kit/inputs/AppTextInput";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
-import { isLargeScreen, isMobileScreen } from "@page/frame/state/appValues";
+import { isLargeScreen, isMobileScreen } from "@page/state/appValues";
 import type { CSSProperties } from "react";
 import css from "./CopyableValueField.module.css";
 import { useCopyText } from "./useCopyText";

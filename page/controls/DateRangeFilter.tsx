@@ -3,7 +3,7 @@ import { AppView } from "@kit/foundation/AppView";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
-import { isLargeScreen } from "@page/frame/state/appValues";
+import { isLargeScreen } from "@page/state/appValues";
 
 export interface DateRangeFilterProps {
   startDate?: Date;

@@ -4,7 +4,7 @@ import { AppView } from "@kit/foundation/AppView";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { objectCleaner } from "@page/data/objectCleaner";
-import { isMobileScreen } from "@page/frame/state/appValues";
+import { isMobileScreen } from "@page/state/appValues";
 
 export interface JsonViewOrPlaceholderProps extends Omit<AppJSONViewerProps, "json"> {
   data?: object | null;

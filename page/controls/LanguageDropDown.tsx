@@ -1,7 +1,7 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { isLargeScreen } from "@page/frame/state/appValues";
-import { useAppStateManager } from "@page/frame/state/useAppStateManager";
+import { isLargeScreen } from "@page/state/appValues";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 
 export interface LanguageDropDownProps {
   /** The id of a language; the empty text for none. */

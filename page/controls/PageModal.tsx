@@ -1,7 +1,7 @@
 import { AppModal, type AppModalProps } from "@kit/display/AppModal";
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { isLargeScreen, isMobileScreen } from "@page/frame/state/appValues";
+import { isLargeScreen, isMobileScreen } from "@page/state/appValues";
 import { useEffect, useEffectEvent, useId } from "react";
 
 export interface PageModalProps extends AppModalProps {

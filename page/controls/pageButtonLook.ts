@@ -1,5 +1,5 @@
 import type { AppButtonProps } from "@kit/display/AppButton";
-import { layoutSizes } from "@page/frame/state/layoutSizes";
+import { layoutSizes } from "@page/state/layoutSizes";
 
 type ButtonStyles = Pick<AppButtonProps, "style" | "wrapperStyle" | "btnContentStyle" | "btnLabelStyle">;
 

@@ -1,6 +1,6 @@
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { type WebSocket as ServerSocket, WebSocketServer } from "ws";
-import { EnvironmentConfig } from "./EnvironmentConfig";
 import { makeGraphQLRequest, subscribeGraphQL } from "./GraphQLClient";
 import { startServer } from "./testing/startServer";
 

@@ -1,4 +1,4 @@
-import { signOut } from "@page/auth/cloudIdentity";
+import { signOut } from "@page/session/cloudIdentity";
 import { afterEach, expect, it, vi } from "vitest";
 import { follow } from "./follow";
 import { makeGraphQLRequest, subscribeGraphQL } from "./GraphQLClient";

@@ -1,8 +1,8 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
-import { Auth } from "@page/auth/Auth";
-import { getCurrentIdToken } from "@page/auth/session";
-import { generateRowId } from "@page/frame/state/generateRowId";
-import { EnvironmentConfig } from "./EnvironmentConfig";
+import { Auth } from "@page/session/Auth";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { getCurrentIdToken } from "@page/session/session";
+import { generateRowId } from "./generateRowId";
 
 export interface GraphQLOperation {
   /** A document of `operations/`. */

@@ -1,4 +1,4 @@
-import { type AuthSession, getCurrentSession } from "@page/auth/session";
+import { type AuthSession, getCurrentSession } from "@page/session/session";
 import type { ApiResponse, HttpClient, HttpRequest } from "./HttpClient";
 import { withQuery } from "./withQuery";
 

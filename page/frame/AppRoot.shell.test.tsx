@@ -1,13 +1,13 @@
 import type { DesktopMessages, UserClaims } from "@app/bridge/channels";
 import { createDesktopBridge } from "@app/bridge/desktopBridge";
-import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
 import { signInAs } from "@page/data/testing/signInAs";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { appHistory } from "@page/state/Routing";
 import { controlClient } from "@platform/control/controlClient";
 import { seededPeople } from "@platform/seed/people";
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { AppRoot } from "./AppRoot";
-import { appHistory } from "./state/Routing";
 
 const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
 

@@ -7,14 +7,14 @@ import { lazyNamed } from "@kit/foundation/lazyNamed";
 import { ThemeManager } from "@kit/foundation/theme/theme";
 import { registerTexts } from "@kit/text/translation";
 import { UserProvider } from "@page/auth/userContext";
-import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { appStateReducer, initialAppState } from "@page/state/AppState";
+import { desktopAppPath, isConnectedToCloud } from "@page/state/appValues";
 import { Suspense, useEffect, useMemo, useReducer } from "react";
 import { AppRootContext } from "./AppRootContext";
 import { ScreenFailure } from "./ScreenFailure";
 import { BrowserLoginScreen } from "./session/BrowserLoginScreen";
 import { type Session, useSession } from "./session/useSession";
-import { appStateReducer, initialAppState } from "./state/AppState";
-import { desktopAppPath, isConnectedToCloud } from "./state/appValues";
 import { NotificationProvider } from "./support/NotificationProvider";
 
 const AppContainer = lazyNamed(() => withTexts(import("./AppContainer")), "AppContainer");
@@ -29,7 +29,7 @@ const ProviderLoginScreen = lazyNamed(
 registerTexts("en", { loadingAppCaption: "Loading Velquora" });
 
 async function withTexts<Module>(loading: Promise<Module>) {
-  const { registerPageTexts } = await import("./state/texts/registerPageTexts");
+  const { registerPageTexts } = await import("@page/state/texts/registerPageTexts");
   registerPageTexts();
   return loading;
 }

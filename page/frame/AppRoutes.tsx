@@ -1,5 +1,7 @@
 import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import type { RootView } from "@page/auth/useAuth";
+import { Redirect, Route, Switch, useLocation } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
 import { Suspense } from "react";
 import {
   AdminRouteGuard,
@@ -11,8 +13,6 @@ import {
 } from "./routeGuards";
 import { ScreenFailure } from "./ScreenFailure";
 import * as screens from "./screens";
-import { Redirect, Route, Switch, useLocation } from "./state/Routing";
-import { routes } from "./state/routes";
 
 interface AppRoutesProps {
   currentView: RootView;

@@ -1,5 +1,5 @@
 import { setPlatformHosts } from "@kit/text/platformHosts";
-import { HostConfig } from "@page/data/EnvironmentConfig";
+import { HostConfig } from "@page/session/EnvironmentConfig";
 import { createRoot } from "react-dom/client";
 import { AppRoot } from "./AppRoot";
 

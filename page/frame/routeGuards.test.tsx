@@ -1,5 +1,8 @@
 import type { UserType } from "@page/data/model/enumerations";
 import type { Workspace } from "@page/data/model/workspaces";
+import { userType } from "@page/state/appValues";
+import { appHistory, Route, Switch } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
 import { act, render, screen } from "@testing-library/react";
 import { afterEach, expect, it } from "vitest";
 import { MainLayout } from "./layout/MainLayout";
@@ -10,9 +13,6 @@ import {
   WorkspaceLandingRoute,
   WorkspaceRoute,
 } from "./routeGuards";
-import { userType } from "./state/appValues";
-import { appHistory, Route, Switch } from "./state/Routing";
-import { routes } from "./state/routes";
 import { FrameStage } from "./testing/FrameStage";
 
 const workspaces = [

@@ -1,13 +1,13 @@
 import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useUser } from "@page/auth/userContext";
+import { isConnectedToCloud, userType } from "@page/state/appValues";
+import { asksForSecondFactor } from "@page/state/asksForSecondFactor";
+import { appHistory, Redirect, Route, useParams } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type ComponentType, type ReactNode, useEffect } from "react";
-import { isConnectedToCloud, userType } from "./state/appValues";
-import { asksForSecondFactor } from "./state/asksForSecondFactor";
-import { appHistory, Redirect, Route, useParams } from "./state/Routing";
-import { routes } from "./state/routes";
-import { useAppHelpers } from "./state/useAppHelpers";
-import { useAppStateManager } from "./state/useAppStateManager";
 
 interface ScreenRoute {
   path: string;

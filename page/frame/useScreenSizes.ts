@@ -1,5 +1,4 @@
 import { type ObservableValue, useObservable } from "@kit/foundation/ObservableValue";
-import { useLayoutEffect, useSyncExternalStore } from "react";
 import {
   appDimensions,
   forcedClosed,
@@ -10,8 +9,9 @@ import {
   isVeryLargeScreen,
   pinnedSideMenu,
   showSideMenu,
-} from "./state/appValues";
-import { layoutSizes } from "./state/layoutSizes";
+} from "@page/state/appValues";
+import { layoutSizes } from "@page/state/layoutSizes";
+import { useLayoutEffect, useSyncExternalStore } from "react";
 
 function followWindow(onChange: () => void) {
   window.addEventListener("resize", onChange);

@@ -6,9 +6,9 @@ import type { User } from "@page/data/model/users";
 import { readJson, withoutDeleted } from "@page/data/records";
 import { UserService } from "@page/data/services/UserService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
+import { readUntilKnown } from "@page/state/readUntilKnown";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useState } from "react";
-import { readUntilKnown } from "./state/readUntilKnown";
-import { useAppStateManager } from "./state/useAppStateManager";
 
 /** Loads the user's record, applies what it says, and loads the workspaces that the user belongs to. */
 export function useUserRecord(authUserSub: string | null, isLocalDBReady: boolean) {

@@ -1,5 +1,5 @@
 import { randomBytes } from "node:crypto";
-import type { EnvironmentSettings, HostSettings } from "@page/data/EnvironmentConfig";
+import type { EnvironmentSettings, HostSettings } from "@page/session/EnvironmentConfig";
 import { basePaths, type Identity, type PlatformKeys } from "../context";
 import type { KeyValueStore } from "../keyValueStore";
 import { agentIds, workspaceIds } from "../seed/ids";

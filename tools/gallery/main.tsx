@@ -1,7 +1,7 @@
 import "@fontsource-variable/inter";
 import "@kit/foundation/theme/ground.css";
 import { ThemeManager, type ThemeMode } from "@kit/foundation/theme/theme";
-import { registerPageTexts } from "@page/frame/state/texts/registerPageTexts";
+import { registerPageTexts } from "@page/state/texts/registerPageTexts";
 import { createRoot } from "react-dom/client";
 import { GalleryIndex } from "./GalleryIndex";
 import { GalleryStage } from "./GalleryStage";

@@ -5,9 +5,9 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { Workspace } from "@page/data/model/workspaces";
-import { isLargeScreen, wasWorkspaceJustCreated } from "@page/frame/state/appValues";
-import { upperCaseFirstLetter } from "@page/frame/state/CommonHelpers";
-import { appHistory } from "@page/frame/state/Routing";
+import { isLargeScreen, wasWorkspaceJustCreated } from "@page/state/appValues";
+import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
+import { appHistory } from "@page/state/Routing";
 import css from "./SingleWorkspace.module.css";
 
 interface SingleWorkspaceProps {

@@ -4,7 +4,7 @@ import type { CardHeaderProps } from "@kit/display/CardHeader";
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
 import type { Workspace } from "@page/data/model/workspaces";
-import { upperCaseFirstLetter } from "@page/frame/state/CommonHelpers";
+import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
 import css from "./WorkspaceCard.module.css";
 
 interface WorkspaceCardProps {

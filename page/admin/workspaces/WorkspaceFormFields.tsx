@@ -2,9 +2,9 @@ import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
 import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
 import { AppText } from "@kit/text/AppText";
-import { AppConstants } from "@page/frame/state/AppConstants";
-import { upperCaseFirstLetter } from "@page/frame/state/CommonHelpers";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { AppConstants } from "@page/state/AppConstants";
+import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useId } from "react";
 import type { ModalContentKey } from "./WorkspaceForm";
 

@@ -1,6 +1,6 @@
 import type { Workspace } from "@page/data/model/workspaces";
-import { appHistory } from "@page/frame/state/Routing";
 import { FrameStage } from "@page/frame/testing/FrameStage";
+import { appHistory } from "@page/state/Routing";
 import { fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";

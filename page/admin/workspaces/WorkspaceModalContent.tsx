@@ -1,7 +1,7 @@
 import { AppChoice } from "@kit/display/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
-import { appHistory } from "@page/frame/state/Routing";
-import { routes } from "@page/frame/state/routes";
+import { appHistory } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
 import { WorkspaceForm, type WorkspaceFormProps } from "./WorkspaceForm";
 
 interface WorkspaceModalContentProps extends WorkspaceFormProps {

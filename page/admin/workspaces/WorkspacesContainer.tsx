@@ -1,9 +1,9 @@
 import { useUser } from "@page/auth/userContext";
-import { asksForSecondFactor } from "@page/frame/state/asksForSecondFactor";
-import { appHistory } from "@page/frame/state/Routing";
-import { routes } from "@page/frame/state/routes";
-import { useAppStateManager } from "@page/frame/state/useAppStateManager";
-import { loadBaseConfigs } from "@page/frame/state/workspaceDefaults";
+import { asksForSecondFactor } from "@page/state/asksForSecondFactor";
+import { appHistory } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { loadBaseConfigs } from "@page/state/workspaceDefaults";
 import { useEffect } from "react";
 import { useSetUpWorkspaces } from "./useSetUpWorkspaces";
 import { useWorkspaceCreation } from "./useWorkspaceCreation";

@@ -1,6 +1,6 @@
 import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
-import { useAppStateManager } from "@page/frame/state/useAppStateManager";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";
 
 const pauseMs = 3000;

@@ -1,9 +1,9 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
-import { reservedConfigs, wasWorkspaceJustCreated } from "@page/frame/state/appValues";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
-import { useAppStateManager } from "@page/frame/state/useAppStateManager";
-import { loadBaseConfigs } from "@page/frame/state/workspaceDefaults";
+import { reservedConfigs, wasWorkspaceJustCreated } from "@page/state/appValues";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { loadBaseConfigs } from "@page/state/workspaceDefaults";
 import { useRef, useState } from "react";
 import { createWorkspaceWithContent } from "./createWorkspaceWithContent";
 import type { WorkspaceFormValues } from "./formValidationSchema";

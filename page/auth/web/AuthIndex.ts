@@ -1,5 +1,5 @@
-import { Auth } from "../Auth";
-import { getCurrentAuthenticatedUser, getCurrentIdToken, getCurrentSession } from "../session";
+import { Auth } from "@page/session/Auth";
+import { getCurrentAuthenticatedUser, getCurrentIdToken, getCurrentSession } from "@page/session/session";
 import { useAuth } from "../useAuth";
 import { AuthScreen } from "./AuthScreen";
 import { MFASetup } from "./MFASetup";

@@ -1,8 +1,8 @@
 import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
+import { Auth } from "@page/session/Auth";
+import type { CloudUser } from "@page/session/cloudIdentity";
 import type { ResourcesConfig } from "aws-amplify";
 import { useState } from "react";
-import { Auth } from "../Auth";
-import type { CloudUser } from "../cloudIdentity";
 import css from "./AuthScreen.module.css";
 import type { AuthView } from "./AuthView";
 import { type BaseContentOptions, BaseContentSection } from "./BaseContentSection";

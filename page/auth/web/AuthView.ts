@@ -1,4 +1,4 @@
-import type { CloudUser } from "../cloudIdentity";
+import type { CloudUser } from "@page/session/cloudIdentity";
 
 /** The views of the sign-in frame, of which it shows one. */
 export type AuthView =

@@ -1,4 +1,4 @@
-import type { CloudUser } from "../cloudIdentity";
+import type { CloudUser } from "@page/session/cloudIdentity";
 import type { AuthView, AuthViewProps, ProcessProps, SignInResult } from "./AuthView";
 import { ForgotPassword } from "./ForgotPassword";
 import { MFASetup } from "./MFASetup";

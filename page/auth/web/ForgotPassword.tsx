@@ -1,5 +1,5 @@
+import type { CloudUser } from "@page/session/cloudIdentity";
 import { useState } from "react";
-import type { CloudUser } from "../cloudIdentity";
 import { AuthColumn } from "./AuthColumn";
 import type { AuthViewProps } from "./AuthView";
 import { NewPasswordForm } from "./NewPasswordForm";

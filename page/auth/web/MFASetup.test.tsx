@@ -1,10 +1,10 @@
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
-import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
+import { Auth } from "@page/session/Auth";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { authenticatorCode } from "@platform/identity/authenticator";
 import { fireEvent, render, screen } from "@testing-library/react";
 import { StrictMode, useState } from "react";
 import { expect, it, vi } from "vitest";
-import { Auth } from "../Auth";
 import { provisioningAddress } from "./authenticator";
 import { MFASetup } from "./MFASetup";
 

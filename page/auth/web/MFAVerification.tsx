@@ -1,8 +1,8 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { AppForm } from "@kit/inputs/forms/AppForm";
 import { AppText } from "@kit/text/AppText";
-import { Auth } from "../Auth";
-import type { CloudUser } from "../cloudIdentity";
+import { Auth } from "@page/session/Auth";
+import type { CloudUser } from "@page/session/cloudIdentity";
 import { AuthColumn, AuthLink } from "./AuthColumn";
 import { AuthenticatorCodeField } from "./AuthenticatorCodeField";
 import { AuthSubmitButton } from "./AuthSubmitButton";

@@ -2,7 +2,7 @@ import { useToast } from "@kit/display/toast/ToastProvider";
 import { AppForm } from "@kit/inputs/forms/AppForm";
 import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { AppText } from "@kit/text/AppText";
-import { Auth } from "../Auth";
+import { Auth } from "@page/session/Auth";
 import { AuthSubmitButton } from "./AuthSubmitButton";
 import { emailField } from "./authFields";
 import { forgotPasswordStage0 } from "./authSchemas";

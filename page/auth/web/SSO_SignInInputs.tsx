@@ -2,7 +2,7 @@ import { AppForm } from "@kit/inputs/forms/AppForm";
 import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { AppText } from "@kit/text/AppText";
 import type { ApiResponse } from "@page/data/HttpClient";
-import { Auth } from "../Auth";
+import { Auth } from "@page/session/Auth";
 import { AuthColumn, AuthLines, HereLine } from "./AuthColumn";
 import { AuthSubmitButton } from "./AuthSubmitButton";
 import type { AuthViewProps, ProcessProps } from "./AuthView";

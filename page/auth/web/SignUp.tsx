@@ -1,4 +1,4 @@
-import { HostConfig } from "@page/data/EnvironmentConfig";
+import { HostConfig } from "@page/session/EnvironmentConfig";
 import { useState } from "react";
 import { AuthColumn } from "./AuthColumn";
 import { ConfirmationForm } from "./ConfirmationForm";

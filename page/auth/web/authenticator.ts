@@ -1,5 +1,5 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
-import { Auth } from "../Auth";
+import { Auth } from "@page/session/Auth";
 
 /** What an authenticator app has to learn. Neither the secret nor what is made of it may get into a log. */
 export interface AuthenticatorAccount {

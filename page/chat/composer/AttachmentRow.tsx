@@ -1,5 +1,5 @@
 import { useTranslate } from "@kit/text/translation";
-import type { AttachmentKind } from "../attachments";
+import type { AttachmentKind } from "../sending/attachments";
 import { AttachmentThumbnail } from "./AttachmentThumbnail";
 import { nameInAddress } from "./attachmentFiles";
 import css from "./ChatInput.module.css";

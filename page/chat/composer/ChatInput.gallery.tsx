@@ -1,5 +1,5 @@
 import { AppProvider } from "@kit/foundation/appState";
-import { initialAppState } from "@page/frame/state/AppState";
+import { initialAppState } from "@page/state/AppState";
 import { ChatInput } from "./ChatInput";
 import type { ChatInputProps } from "./ChatInputProps";
 

@@ -1,8 +1,8 @@
 import { SuggestionChip } from "@kit/chat/SuggestionChip";
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { useTranslate } from "@kit/text/translation";
+import { VoiceRecorderButton } from "@page/controls/speech/VoiceRecorderButton";
 import { useEffect, useState } from "react";
-import { VoiceRecorderButton } from "../speech/VoiceRecorderButton";
 import { steadyRegion } from "../steadyRegion";
 import { AttachmentRow } from "./AttachmentRow";
 import type { UploadKind } from "./attachmentFiles";

@@ -1,6 +1,6 @@
 import type { ChatMode } from "@page/data/model/enumerations";
-import type { AttachmentKind } from "../attachments";
 import type { PlanningStatus } from "../chatPlan";
+import type { AttachmentKind } from "../sending/attachments";
 
 /** What an agent takes. Without a flag the kind is not offered. */
 export interface UploadRights {

@@ -1,8 +1,8 @@
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppIcon } from "@kit/text/AppIcon";
-import { isConnectedToCloud } from "@page/frame/state/appValues";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { isConnectedToCloud } from "@page/state/appValues";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import type { ChatInputProps } from "./ChatInputProps";
 import { ComposerButton } from "./ComposerButton";
 

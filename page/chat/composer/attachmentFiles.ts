@@ -1,4 +1,4 @@
-import { attachmentKind } from "../attachments";
+import { attachmentKind } from "../sending/attachments";
 import type { UploadRights } from "./ChatInputProps";
 
 const megabyte = 1024 * 1024;

@@ -1,4 +1,4 @@
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import { type KeyboardEvent, useState } from "react";
 import type { ChatInputProps } from "./ChatInputProps";
 import { findMention, type Mention, matchingPrompts, matchingTools } from "./mentions";

@@ -1,8 +1,8 @@
+import { storeRecording } from "@page/controls/speech/storeRecording";
 import { MediaService } from "@page/data/services/MediaService";
 import { useApiRequest } from "@page/data/useApiRequest";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useState } from "react";
-import { storeRecording } from "../speech/storeRecording";
 
 /** Has recordings written down. After `leaving` no text comes any more. */
 export function useRecordingTranscript(onTranscript: (text: string) => void, leaving: AbortSignal) {

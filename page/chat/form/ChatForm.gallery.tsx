@@ -1,6 +1,6 @@
 import { AppProvider } from "@kit/foundation/appState";
 import type { Agent } from "@page/data/model/agents";
-import { type AppState, initialAppState } from "@page/frame/state/AppState";
+import { type AppState, initialAppState } from "@page/state/AppState";
 import { ChatForm, type ChatFormProps } from "./ChatForm";
 
 const state: AppState = {

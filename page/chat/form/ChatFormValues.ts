@@ -3,7 +3,7 @@ import type { ChatVisibility } from "@page/data/model/enumerations";
 import type { CommunicationService } from "@page/data/model/integrations";
 import type { Workspace } from "@page/data/model/workspaces";
 import { readJson } from "@page/data/records";
-import type { StoredChat } from "@page/frame/state/AppState";
+import type { StoredChat } from "@page/state/AppState";
 import { object, string } from "yup";
 
 export interface ChatFormValues {

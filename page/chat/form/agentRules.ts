@@ -2,7 +2,7 @@ import type { Agent } from "@page/data/model/agents";
 import { AgentType, ChatMode } from "@page/data/model/enumerations";
 import type { Workspace } from "@page/data/model/workspaces";
 import { readJson } from "@page/data/records";
-import type { StoredChat } from "@page/frame/state/AppState";
+import type { StoredChat } from "@page/state/AppState";
 
 /** What an agent lets the user choose for a chat. */
 export interface AgentChoices {

@@ -5,7 +5,7 @@ import { AppText } from "@kit/text/AppText";
 import type { S3downloadUrlRequest } from "@kit/text/storedFiles";
 import type { Agent, Hosting } from "@page/data/model/agents";
 import { ChatMode } from "@page/data/model/enumerations";
-import type { KnowledgeDocument } from "@page/frame/state/AppState";
+import type { KnowledgeDocument } from "@page/state/AppState";
 import { useState } from "react";
 import type { PlanArtifact, PlanningStatus } from "../chatPlan";
 import type { ChatRecord } from "../OpenChat";

@@ -2,7 +2,7 @@ import { TagChip } from "@kit/controls/TagChip";
 import { Assets } from "@kit/foundation/Assets";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
 import { AppText } from "@kit/text/AppText";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useState } from "react";
 import css from "./SourcesDetails.module.css";
 

@@ -1,7 +1,7 @@
 import type { SourcesSelection } from "@kit/chat/answerDetails";
 import { AppProvider } from "@kit/foundation/appState";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
-import { type AppState, appStateReducer, initialAppState } from "@page/frame/state/AppState";
+import { type AppState, appStateReducer, initialAppState } from "@page/state/AppState";
 import { fireEvent, render, screen } from "@testing-library/react";
 import type { ReactNode } from "react";
 import { afterEach, expect, it, vi } from "vitest";

@@ -1,6 +1,6 @@
 import type { SourceReference } from "@kit/chat/ChatMessageMetadata";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useState } from "react";
 import type { KnowledgeChunk } from "./SourceChunkItem";
 

@@ -1,8 +1,8 @@
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
-import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
-import { AppConstants } from "@page/frame/state/AppConstants";
-import { appHistory } from "@page/frame/state/Routing";
 import { FrameStage } from "@page/frame/testing/FrameStage";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { AppConstants } from "@page/state/AppConstants";
+import { appHistory } from "@page/state/Routing";
 import { fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { HelpButton, type HelpButtonProps } from "./HelpButton";

@@ -3,7 +3,7 @@ import { AppModal } from "@kit/display/AppModal";
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon, type AppIconProps } from "@kit/text/AppIcon";
-import { useRouteState } from "@page/frame/state/useRouteState";
+import { useRouteState } from "@page/state/useRouteState";
 import { lazy, Suspense, useState } from "react";
 import { type HelpPage, useSupportContent } from "./useSupportContent";
 

@@ -1,6 +1,6 @@
-import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
 import { type ApiResponse, foreignHttpClient } from "@page/data/HttpClient";
-import { AppConstants } from "@page/frame/state/AppConstants";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { AppConstants } from "@page/state/AppConstants";
 import { useState } from "react";
 
 export interface HelpPage {

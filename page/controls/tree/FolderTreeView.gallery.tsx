@@ -1,4 +1,4 @@
-import { appDimensions } from "@page/frame/state/appValues";
+import { appDimensions } from "@page/state/appValues";
 import { useState } from "react";
 import { FolderTreeView, type FolderTreeViewProps } from "./FolderTreeView";
 import type { TreeviewItem } from "./TreeviewItem";

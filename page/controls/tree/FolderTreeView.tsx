@@ -5,7 +5,7 @@ import { AppTextInput } from "@kit/inputs/AppTextInput";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
-import { minAppWidth } from "@page/frame/state/appValues";
+import { minAppWidth } from "@page/state/appValues";
 import { type ReactNode, useMemo, useState } from "react";
 import css from "./FolderTreeView.module.css";
 import { ItemTree, type ItemTreeProps } from "./ItemTree";

@@ -1,6 +1,6 @@
 import { useSteadyRecord } from "@kit/chat/useSteadyRecord";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { appDimensions } from "@page/frame/state/appValues";
+import { appDimensions } from "@page/state/appValues";
 import {
   type KeyboardEvent,
   type RefObject,

@@ -1,7 +1,7 @@
 import { SmallClickableIcon } from "@kit/controls/SmallClickableIcon";
 import { Assets } from "@kit/foundation/Assets";
-import { appHistory } from "@page/frame/state/Routing";
-import { useAppHelpers } from "@page/frame/state/useAppHelpers";
+import { appHistory } from "@page/state/Routing";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import { type TreeNode, useTreeview } from "./TreeviewContext";
 import css from "./TreeviewNode.module.css";
 

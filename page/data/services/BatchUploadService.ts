@@ -1,4 +1,4 @@
-import { EnvironmentConfig } from "../EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { workspaceKey } from "./aiEndpoint";
 
 export interface BatchUploadCall {

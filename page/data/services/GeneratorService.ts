@@ -1,4 +1,4 @@
-import { EnvironmentConfig } from "../EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { KitHttpClient } from "../HttpClient";
 import { objectCleaner } from "../objectCleaner";
 import { secureAPI } from "../secureAPI";

@@ -1,4 +1,4 @@
-import { EnvironmentConfig } from "../EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { KitHttpClient } from "../HttpClient";
 import { secureAPI } from "../secureAPI";
 import { workspaceKey } from "./aiEndpoint";

@@ -1,4 +1,4 @@
-import { EnvironmentConfig } from "../EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { makeGraphQLRequest } from "../GraphQLClient";
 import { apiClient } from "../HttpClient";
 import type { UserType } from "../model/enumerations";

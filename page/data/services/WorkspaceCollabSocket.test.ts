@@ -1,5 +1,5 @@
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { afterEach, expect, it, vi } from "vitest";
-import { EnvironmentConfig } from "../EnvironmentConfig";
 import { type CollabEvent, WorkspaceCollabSocket } from "./WorkspaceCollabSocket";
 
 const { joinWorkspace, leaveWorkspace, listenToNotifications } = WorkspaceCollabSocket;

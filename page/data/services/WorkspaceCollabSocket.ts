@@ -1,5 +1,5 @@
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { io, type Socket } from "socket.io-client";
-import { EnvironmentConfig } from "../EnvironmentConfig";
 
 export interface PresentUser {
   /** One for each connection. */

@@ -1,4 +1,4 @@
-import { EnvironmentConfig } from "../EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import type { GraphQLResponse } from "../GraphQLClient";
 import { KitHttpClient } from "../HttpClient";
 import type { UserWorkspaceType } from "../model/users";

@@ -1,4 +1,4 @@
-import { EnvironmentConfig } from "../EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { type ApiResponse, KitHttpClient } from "../HttpClient";
 import { secureAPI } from "../secureAPI";
 

@@ -1,4 +1,4 @@
-import { EnvironmentConfig } from "../EnvironmentConfig";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { apiClient, type HttpRequest } from "../HttpClient";
 import { secureAPI } from "../secureAPI";
 import { withQuery } from "../withQuery";

@@ -1,4 +1,4 @@
-import { currentSession, signIn, signOut } from "@page/auth/cloudIdentity";
+import { currentSession, signIn, signOut } from "@page/session/cloudIdentity";
 
 /** Signs a seeded person in at the local platform, as the page in a browser does. Gives the ID token. */
 export async function signInAs(name: string, password = "Velquora-1") {

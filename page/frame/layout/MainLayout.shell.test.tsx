@@ -1,11 +1,11 @@
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import type { Workspace } from "@page/data/model/workspaces";
+import { showSideMenu, userType } from "@page/state/appValues";
+import { appHistory, Route, Switch } from "@page/state/Routing";
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { AppRootContext } from "../AppRootContext";
 import { PageNotFound } from "../pages/globalPages";
-import { showSideMenu, userType } from "../state/appValues";
-import { appHistory, Route, Switch } from "../state/Routing";
 import { FrameStage } from "../testing/FrameStage";
 import { MainLayout } from "./MainLayout";
 

@@ -1,12 +1,12 @@
 import type { Workspace } from "@page/data/model/workspaces";
+import { userType } from "@page/state/appValues";
+import { appHistory, Route, Switch } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
+import { type AppStateManager, useAppStateManager } from "@page/state/useAppStateManager";
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { Profiler } from "react";
 import { afterEach, expect, it, vi } from "vitest";
 import { AccessDeniedPage, MfaRequiredScreen, PageNotFound } from "../pages/globalPages";
-import { userType } from "../state/appValues";
-import { appHistory, Route, Switch } from "../state/Routing";
-import { routes } from "../state/routes";
-import { type AppStateManager, useAppStateManager } from "../state/useAppStateManager";
 import { FrameStage } from "../testing/FrameStage";
 import { MainLayout } from "./MainLayout";
 

@@ -1,10 +1,10 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { isLargeScreen, userType } from "@page/state/appValues";
+import { layoutSizes } from "@page/state/layoutSizes";
+import { appHistory } from "@page/state/Routing";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useRouteState } from "@page/state/useRouteState";
 import { type ReactNode, useEffect, useLayoutEffect } from "react";
-import { isLargeScreen, userType } from "../state/appValues";
-import { layoutSizes } from "../state/layoutSizes";
-import { appHistory } from "../state/Routing";
-import { useAppStateManager } from "../state/useAppStateManager";
-import { useRouteState } from "../state/useRouteState";
 import { ReleaseNotesModal } from "../support/ReleaseNotesModal";
 import { useReleaseNotes } from "../support/useReleaseNotes";
 import { AppHeader } from "./AppHeader";

@@ -2,8 +2,8 @@ import { Assets } from "@kit/foundation/Assets";
 import type { IconKey } from "@kit/foundation/icons/icons";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
+import { useLocation } from "@page/state/Routing";
 import type { ComponentProps } from "react";
-import { useLocation } from "../state/Routing";
 import { MenuLink } from "./MenuLink";
 import css from "./SideMenu.module.css";
 

@@ -1,8 +1,8 @@
 import { useTranslate } from "@kit/text/translation";
+import { isMobileScreen, lastPathInWorkspace, showSideMenu } from "@page/state/appValues";
+import { Link } from "@page/state/Routing";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import type { ReactNode } from "react";
-import { isMobileScreen, lastPathInWorkspace, showSideMenu } from "../state/appValues";
-import { Link } from "../state/Routing";
-import { useAppStateManager } from "../state/useAppStateManager";
 import css from "./SideMenu.module.css";
 
 interface MenuLinkProps {

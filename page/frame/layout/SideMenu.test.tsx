@@ -1,10 +1,10 @@
 import type { UserType } from "@page/data/model/enumerations";
 import type { Workspace } from "@page/data/model/workspaces";
+import type { AppState } from "@page/state/AppState";
+import { isConnectedToCloud, isMobileScreen, lastPathInWorkspace, showSideMenu, userType } from "@page/state/appValues";
+import { appHistory } from "@page/state/Routing";
 import { act, fireEvent, render, screen, within } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it } from "vitest";
-import type { AppState } from "../state/AppState";
-import { isConnectedToCloud, isMobileScreen, lastPathInWorkspace, showSideMenu, userType } from "../state/appValues";
-import { appHistory } from "../state/Routing";
 import { FrameStage } from "../testing/FrameStage";
 import { SideMenu } from "./SideMenu";
 

@@ -1,12 +1,12 @@
 import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { lastPathInWorkspace, showSideMenu, userType } from "@page/state/appValues";
+import { appHistory, useLocation, useRouteMatch } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useRouteState } from "@page/state/useRouteState";
 import { memo } from "react";
-import { lastPathInWorkspace, showSideMenu, userType } from "../state/appValues";
-import { appHistory, useLocation, useRouteMatch } from "../state/Routing";
-import { routes } from "../state/routes";
-import { useAppStateManager } from "../state/useAppStateManager";
-import { useRouteState } from "../state/useRouteState";
 import { MenuButton, MenuItem } from "./MenuItem";
 import mark from "./mark.svg";
 import { SideBar } from "./SideBar";

@@ -1,8 +1,8 @@
 import { AppAvatar } from "@kit/display/AppAvatar";
 import type { SignedInUser } from "@page/auth/userContext";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
+import { appHistory } from "@page/state/Routing";
 import { useEffect, useState } from "react";
-import { appHistory } from "../state/Routing";
 import css from "./AppHeader.module.css";
 
 /** The user's face, which leads to the account's settings. */

@@ -1,5 +1,5 @@
 import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
-import { layoutSizes } from "../state/layoutSizes";
+import { layoutSizes } from "@page/state/layoutSizes";
 
 /** For screens that lay out below an expander. */
 export function useResponsiveLayout() {

@@ -1,8 +1,8 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
-import { Auth } from "@page/auth/Auth";
+import { Auth } from "@page/session/Auth";
+import { appHistory } from "@page/state/Routing";
 import { useCallback, useContext } from "react";
 import { AppRootContext } from "../AppRootContext";
-import { appHistory } from "../state/Routing";
 
 /** The one way to sign out. The layout may be gone before it has ended. */
 export function useSignOut() {

@@ -1,7 +1,7 @@
 import type { IconKey } from "@kit/foundation/icons/icons";
-import { routes } from "../state/routes";
-import type { useAppHelpers } from "../state/useAppHelpers";
-import type { RouteState } from "../state/useRouteState";
+import { routes } from "@page/state/routes";
+import type { useAppHelpers } from "@page/state/useAppHelpers";
+import type { RouteState } from "@page/state/useRouteState";
 
 export type Rights = Pick<ReturnType<typeof useAppHelpers>, "isUserAdmin" | "isUserAIEngineer" | "isUserContentAdmin">;
 

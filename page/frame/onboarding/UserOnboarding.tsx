@@ -12,8 +12,8 @@ import type { SignedInUser } from "@page/auth/userContext";
 import { useFlag } from "@page/auth/web/useFlag";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { UserService } from "@page/data/services/UserService";
+import { AppConstants } from "@page/state/AppConstants";
 import { type ReactNode, type SetStateAction, useEffect, useRef, useState } from "react";
-import { AppConstants } from "../state/AppConstants";
 import { ThemeCards } from "./ThemeCards";
 
 interface UserOnboardingProps {

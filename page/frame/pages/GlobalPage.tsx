@@ -2,9 +2,9 @@ import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconKey } from "@kit/foundation/icons/icons";
 import { AppText } from "@kit/text/AppText";
+import { appHistory } from "@page/state/Routing";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useLayoutEffect } from "react";
-import { appHistory } from "../state/Routing";
-import { useAppStateManager } from "../state/useAppStateManager";
 import css from "./GlobalPage.module.css";
 
 interface GlobalPageProps {

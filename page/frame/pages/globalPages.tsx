@@ -1,6 +1,6 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
-import { Redirect } from "../state/Routing";
-import { routes } from "../state/routes";
+import { Redirect } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
 import { GlobalPage, useWholeWindow } from "./GlobalPage";
 
 const toWorkspaces = { "Workspaces selection page": routes.workspaces };

@@ -1,6 +1,6 @@
-import { listen } from "@page/auth/eventHub";
+import { listen } from "@page/session/eventHub";
+import { isConnectedToCloud } from "@page/state/appValues";
 import { useEffect, useEffectEvent } from "react";
-import { isConnectedToCloud } from "../state/appValues";
 
 const repeatedKey = "googleSignInRepeated";
 

@@ -1,5 +1,5 @@
 import { ThemeMode, useTheme } from "@kit/foundation/theme/theme";
-import { EnvironmentConfig, HostConfig } from "@page/data/EnvironmentConfig";
+import { EnvironmentConfig, HostConfig } from "@page/session/EnvironmentConfig";
 import css from "./SupportChatWidget.module.css";
 
 const { SUPPORT_WORKSPACE, SUPPORT_AGENT } = EnvironmentConfig;

@@ -1,6 +1,6 @@
 import { useUser } from "@page/auth/userContext";
-import { HostConfig } from "@page/data/EnvironmentConfig";
 import { AccountService } from "@page/data/services/AccountService";
+import { HostConfig } from "@page/session/EnvironmentConfig";
 import { useEffect, useState } from "react";
 
 interface Release {

@@ -1,8 +1,8 @@
 import { AppProvider } from "@kit/foundation/appState";
 import { type SignedInUser, UserProvider, useUser } from "@page/auth/userContext";
+import { type AppState, appStateReducer, initialAppState } from "@page/state/AppState";
+import { Router } from "@page/state/Routing";
 import { type ReactNode, useLayoutEffect } from "react";
-import { type AppState, appStateReducer, initialAppState } from "../state/AppState";
-import { Router } from "../state/Routing";
 
 interface FrameStageProps {
   user: SignedInUser;

@@ -1,20 +1,20 @@
-import { EnvironmentConfig } from "@page/data/EnvironmentConfig";
 import type { BatchJobLog } from "@page/data/model/logs";
 import { BatchJobLogService } from "@page/data/services/BatchJobLogService";
 import { SiteService } from "@page/data/services/SiteService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { signInAs } from "@page/data/testing/signInAs";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import type { AppState } from "@page/state/AppState";
+import { isConnectedToCloud, userType } from "@page/state/appValues";
+import { appHistory, Route } from "@page/state/Routing";
+import { routes } from "@page/state/routes";
+import { type AppStateManager, useAppStateManager } from "@page/state/useAppStateManager";
 import { controlClient } from "@platform/control/controlClient";
 import { userIds, workspaceIds } from "@platform/seed/ids";
 import { act, render } from "@testing-library/react";
 import { Profiler, type ReactNode } from "react";
 import { afterEach, expect, it, vi } from "vitest";
 import { ChatScreenContainer } from "../screens";
-import type { AppState } from "../state/AppState";
-import { isConnectedToCloud, userType } from "../state/appValues";
-import { appHistory, Route } from "../state/Routing";
-import { routes } from "../state/routes";
-import { type AppStateManager, useAppStateManager } from "../state/useAppStateManager";
 import { FrameStage } from "../testing/FrameStage";
 import { ActiveWorkspace } from "./ActiveWorkspace";
 

@@ -1,6 +1,6 @@
 import { useUser } from "@page/auth/userContext";
-import { asksForSecondFactor } from "../state/asksForSecondFactor";
-import { useAppStateManager } from "../state/useAppStateManager";
+import { asksForSecondFactor } from "@page/state/asksForSecondFactor";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useLiveRecords } from "./useLiveRecords";
 import { useLiveWorkspaces } from "./useLiveWorkspaces";
 import { useNotices } from "./useNotices";

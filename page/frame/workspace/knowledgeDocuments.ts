@@ -1,5 +1,5 @@
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
-import type { KnowledgeDocument } from "../state/AppState";
+import type { KnowledgeDocument } from "@page/state/AppState";
 
 const documentTypes: TrainingDataDocument["type"][] = [
   "readComprehensionContent",

@@ -6,7 +6,7 @@ import {
   onUpdateSite,
   onUpdateTrainingLog,
 } from "@page/data/operations/GraphQLSubscriptions";
-import { useAppStateManager } from "../state/useAppStateManager";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useSubscription } from "./useSubscription";
 
 interface LiveRecord {

@@ -1,8 +1,8 @@
 import { useUser } from "@page/auth/userContext";
 import type { Workspace } from "@page/data/model/workspaces";
 import { onUpdateWorkspaceSocket } from "@page/data/operations/SocketSubscriptions";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";
-import { useAppStateManager } from "../state/useAppStateManager";
 import { useSubscription } from "./useSubscription";
 
 const hasToken = (workspace?: Partial<Workspace>) => !!workspace?.workspaceToken && !!workspace.workspaceTokenID;

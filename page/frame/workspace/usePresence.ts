@@ -1,9 +1,9 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useUser } from "@page/auth/userContext";
 import { type CollabEvent, WorkspaceCollabSocket } from "@page/data/services/WorkspaceCollabSocket";
+import { isConnectedToCloud } from "@page/state/appValues";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useState } from "react";
-import { isConnectedToCloud } from "../state/appValues";
-import { useAppStateManager } from "../state/useAppStateManager";
 
 /** Is present in the active workspace and knows who else is. */
 export function usePresence(workspaceID?: string) {

@@ -1,8 +1,8 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { follow } from "@page/data/follow";
 import type { GraphQLOperation } from "@page/data/GraphQLClient";
+import { isConnectedToCloud } from "@page/state/appValues";
 import { useEffect, useRef, useState } from "react";
-import { isConnectedToCloud } from "../state/appValues";
 
 const pauseMs = 3000;
 

@@ -1,9 +1,9 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
+import { isConnectedToCloud, lastMembersChange } from "@page/state/appValues";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";
-import { isConnectedToCloud, lastMembersChange } from "../state/appValues";
-import { useAppStateManager } from "../state/useAppStateManager";
 import { membersKey } from "./membersKey";
 
 /** Keeps the active workspace's members in the store, and a copy for a time without the platform. */

@@ -11,10 +11,10 @@ import { GenerationConfigService } from "@page/data/services/GenerationConfigSer
 import { allPages, onlyResult } from "@page/data/services/recordOperations";
 import { TrainingLogService } from "@page/data/services/TrainingLogService";
 import { VirtualMachineService } from "@page/data/services/VirtualMachineService";
+import { isConnectedToCloud, userType } from "@page/state/appValues";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { type AppStateManager, useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";
-import { isConnectedToCloud, userType } from "../state/appValues";
-import { useAppHelpers } from "../state/useAppHelpers";
-import { type AppStateManager, useAppStateManager } from "../state/useAppStateManager";
 import { mergeDocuments, readKnowledgeDocuments } from "./knowledgeDocuments";
 
 /** Loads the records of the workspace that the user enters, and again when the platform can be reached again. */

@@ -5,10 +5,10 @@ import type { Page } from "@page/data/model/notation";
 import type { UserWorkspaceType } from "@page/data/model/users";
 import { userToWorkspaceMapping } from "@page/data/operations/GraphQLQueries";
 import { withoutDeleted } from "@page/data/records";
+import { userType } from "@page/state/appValues";
+import { readUntilKnown } from "@page/state/readUntilKnown";
+import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useLayoutEffect } from "react";
-import { userType } from "../state/appValues";
-import { readUntilKnown } from "../state/readUntilKnown";
-import { useAppStateManager } from "../state/useAppStateManager";
 
 /** Keeps `userType` at the user's role in the active workspace. */
 export function useWorkspaceRole() {

@@ -1,0 +1,133 @@
+import type { Chat, ChatMessage } from "@page/data/model/chats";
+import { ChatMode } from "@page/data/model/enumerations";
+import {
+  onCreateChatMessageByChatIDEvent,
+  onUpdateChatMessageByChatIDEvent,
+} from "@page/data/operations/GraphQLSubscriptions";
+import { onUpdateChatPlanner } from "@page/data/operations/SocketSubscriptions";
+import { newerCopy, withoutDeleted } from "@page/data/records";
+import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import { ChatService } from "@page/data/services/ChatService";
+import { readUntilKnown } from "@page/state/readUntilKnown";
+import type { OpenChat } from "../OpenChat";
+import { shownMessage, withMessages } from "../ShownMessage";
+import { followSteadily } from "./followSteadily";
+import { updatedMessage } from "./updatedMessage";
+import { createUpdateQueue } from "./updateQueue";
+
+interface ChatHelpers {
+  /** Of the chat's agent. */
+  getMode(): ChatMode | null | undefined;
+  takeRecord(record: Chat): void;
+  writeEndOfAnswer(messageId: string, mode?: ChatMode | null): Promise<void>;
+}
+
+/** The screen's own copy of a message that it has created comes first, and nothing is shown twice. */
+const arrivalDelayMs = 1000;
+
+/** Brings what happens in a chat to the screen, once each and in order. Returns what ends it. */
+export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnswer }: ChatHelpers) {
+  const id = chat.id ?? "";
+  const arrivals = new Map<string, { newest: ChatMessage; timer: ReturnType<typeof setTimeout> }>();
+  const takeInOrder = createUpdateQueue(takeUpdate);
+  let checking: ReturnType<typeof setTimeout> | undefined;
+
+  const missedMessages = createReader(
+    () => ChatMessageService.getChatMessages(id),
+    ({ data }) => withoutDeleted(data.messagesByChat.items).forEach(takeMessage),
+  );
+  const missedChanges = createReader(
+    () => ChatService.getChat(id),
+    ({ data }) => data.getChat && takeChat(data.getChat),
+  );
+  const catchUp = missedMessages.read;
+  const variables = { chatID: id };
+  const stops = [
+    followSteadily({ query: onCreateChatMessageByChatIDEvent, variables }, { onRecord: addLater, catchUp }),
+    followSteadily({ query: onUpdateChatMessageByChatIDEvent, variables }, { onRecord: takeMessage, catchUp }),
+    followSteadily(
+      { query: onUpdateChatPlanner, variables: { filter: { id: { eq: id } } } },
+      // The list of chats, from which the record may come, can be hours old.
+      { onRecord: takeChat, catchUp: missedChanges.read },
+    ),
+    missedMessages.stop,
+    missedChanges.stop,
+  ];
+  return () => {
+    for (const stop of stops) stop();
+    for (const { timer } of arrivals.values()) clearTimeout(timer);
+    clearTimeout(checking);
+  };
+
+  function takeChat(record: Chat) {
+    takeRecord(record);
+    clearTimeout(checking);
+    // The last words of an answer may be late, or lost.
+    checking = setTimeout(() => {
+      const { isStreaming, messages } = chat.state();
+      const isUnfinished = messages.some(({ isBeingWritten, loading }) => isBeingWritten || loading);
+      if (!isStreaming && isUnfinished) missedMessages.read();
+    }, arrivalDelayMs);
+  }
+
+  function takeMessage(record: ChatMessage) {
+    const { messages, areMessagesLoaded } = chat.state();
+    const held = messages.find(({ _id }) => _id === record.id);
+    if (held) {
+      if ((record._lastChangedAt ?? 0) > (held._lastChangedAt ?? 0)) takeInOrder(record);
+      return;
+    }
+    const isOlderThanAll = (record.creationTime ?? 0) < (messages[0]?.createdAt ?? 0);
+    if (isOlderThanAll) return;
+    // Nobody has told of its creation, nor perhaps of the question that it answers.
+    if (areMessagesLoaded && !arrivals.has(record.id)) missedMessages.read();
+    addLater(record);
+  }
+
+  function addLater(record: ChatMessage) {
+    const arrival = arrivals.get(record.id);
+    const timer = arrival?.timer ?? setTimeout(() => add(record.id), arrivalDelayMs);
+    arrivals.set(record.id, { newest: newerCopy(arrival?.newest ?? record, record), timer });
+  }
+
+  function add(messageId: string) {
+    const arrival = arrivals.get(messageId);
+    arrivals.delete(messageId);
+    if (arrival) chat.update({ messages: withMessages(chat.state().messages, [shownMessage(arrival.newest)]) });
+  }
+
+  function takeUpdate(record: ChatMessage) {
+    const { messages, isStreaming, streamingMessageID } = chat.state();
+    const position = messages.findIndex(({ _id }) => _id === record.id);
+    const held = messages[position];
+    if (!held) return;
+    const mode = getMode();
+    const isActive = record.id === streamingMessageID;
+    // A planner writes into several messages at a time.
+    const updated = updatedMessage(held, record, isActive || mode === ChatMode.PLANNER);
+    if (updated !== held) chat.update({ messages: messages.with(position, updated) });
+
+    if (!updated.hasEnded || !isActive) return;
+    const isWorkOver = mode !== ChatMode.PLANNER && mode !== ChatMode.COMPUTER;
+    chat.update({ isStreaming: isStreaming && !isWorkOver, streamingMessageID: undefined });
+    writeEndOfAnswer(record.id, mode).catch((error) => console.error("Error noting the end of an answer:", error));
+  }
+}
+
+/** Reads what was missed, for all who ask meanwhile. */
+function createReader<Value>(read: () => Promise<Value>, take: (value: Value) => void) {
+  let stop: (() => void) | undefined;
+  return {
+    read() {
+      stop ??= readUntilKnown(
+        read,
+        (value) => {
+          stop = undefined;
+          take(value);
+        },
+        (error) => console.error("Error reading what was missed:", error),
+      );
+    },
+    stop: () => stop?.(),
+  };
+}

@@ -1,0 +1,45 @@
+import type { HandleFeedback } from "@kit/chat/MessageViewProps";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { useUser } from "@page/auth/userContext";
+import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import type { OpenChat } from "../OpenChat";
+
+/** Stores what the user thinks of an answer. */
+export function useAnswerFeedback(chat: OpenChat): HandleFeedback {
+  const { user } = useUser();
+  const toast = useToast();
+
+  return async function handleFeedback(
+    messageId,
+    humanFeedback,
+    humanFeedbackType,
+    humanFeedbackComment,
+    humanFeedbackSubType,
+    humanFeedbackForInstruction = false,
+  ) {
+    try {
+      await ChatMessageService.updateChatMessage(String(messageId), {
+        humanFeedback,
+        humanFeedbackProvidedBy: user.id,
+        adminChecked: false,
+        ...(humanFeedbackType && { humanFeedbackType }),
+        ...(humanFeedbackSubType && { humanFeedbackSubType }),
+        ...(humanFeedbackComment && { humanFeedbackComment }),
+        humanFeedbackForInstruction,
+      });
+    } catch (error) {
+      console.error("Error saving feedback:", error);
+      toast.show("Error saving feedback", { type: "danger" });
+      return;
+    }
+    const feedback = {
+      humanFeedback,
+      humanFeedbackType,
+      humanFeedbackComment,
+      humanFeedbackSubType,
+      humanFeedbackForInstruction,
+    };
+    chat.changeMessage(messageId, feedback);
+    toast.show("Feedback saved", { type: "success" });
+  };
+}

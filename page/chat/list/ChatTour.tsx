@@ -1,0 +1,54 @@
+import { useUser } from "@page/auth/userContext";
+import { GuidedTour, type TourEvent, type TourStep } from "@page/controls/tour/GuidedTour";
+import { useUserHelperPreferences } from "@page/controls/tour/useUserHelperPreferences";
+import { appHistory } from "@page/state/Routing";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useEffect, useState } from "react";
+
+const startDelayMs = 3000;
+
+const uploadStep: TourStep = {
+  target: ".upload_docs",
+  placement: "right",
+  disableBeacon: true,
+  content: "You can start chatting with your docs by uploading them to the Knowledge Hub.",
+};
+const chatStep: TourStep = {
+  target: ".start_chat",
+  placement: "left",
+  disableBeacon: true,
+  content: "Once you have uploaded your docs and the learning process is complete, you can start chatting with them.",
+};
+
+/** Leads a new user first to the knowledge hub and, on the next visit, to a first chat: both icons are above the chats. */
+export function ChatTour({ onNewChat }: { onNewChat(): void }) {
+  const { user } = useUser();
+  const { getActiveWorkspace, isUserContentAdmin } = useAppHelpers();
+  const { updateUserHelperPreferences, isUserHelperToBeDisplayed } = useUserHelperPreferences();
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsReady(true), startDelayMs);
+    return () => clearTimeout(timer);
+  }, []);
+
+  // Only who may fill the hub sees the way to it.
+  const isAboutHub = isUserContentAdmin() && isUserHelperToBeDisplayed("knowledgeHubVisited");
+  function handleCallback({ action, index }: TourEvent) {
+    if (action !== "next" || index !== 0) return;
+    const flag = isAboutHub ? "knowledgeHubVisited" : "chatsTourCompleted";
+    updateUserHelperPreferences(user, { [flag]: true }).catch((error) =>
+      console.error("Error noting the end of a tour:", error),
+    );
+    if (isAboutHub) appHistory.push(`/workspaces/${getActiveWorkspace()?.id}/mrc_contents`);
+    else onNewChat();
+  }
+
+  return (
+    <GuidedTour
+      steps={[isAboutHub ? uploadStep : chatStep]}
+      run={isReady && (isAboutHub || isUserHelperToBeDisplayed("chatsTourCompleted"))}
+      handleCallback={handleCallback}
+      spotlightClicks
+    />
+  );
+}

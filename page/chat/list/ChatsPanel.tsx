@@ -1,0 +1,135 @@
+import { AppLoader } from "@kit/controls/AppLoader";
+import { Assets } from "@kit/foundation/Assets";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
+import { FolderTreeView } from "@page/controls/tree/FolderTreeView";
+import type { TreeviewMembers } from "@page/controls/tree/TreeviewContext";
+import type { TreeviewItem } from "@page/controls/tree/TreeviewItem";
+import { isConnectedToCloud } from "@page/state/appValues";
+import { appHistory } from "@page/state/Routing";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { steadyRegion } from "../steadyRegion";
+import css from "./ChatsPanel.module.css";
+import { ChatTour } from "./ChatTour";
+import type { PickedNode } from "./useTreeSelection";
+
+export interface ChatsPanelProps {
+  /** Agents, in them days, in those chats. Missing until the chats are loaded. */
+  _coreTreeViewData?: TreeviewItem[];
+  isTreeDataLoading: boolean;
+  isMoreToLoad: boolean;
+  loadMoreChats(): void;
+  selectedNode: PickedNode | null;
+  handleClickOnNode: TreeviewMembers["onSelectionChanged"];
+  /** Opens the chat dialog: "NEW_CHAT", "EDIT_CHAT" or "DELETE_NODE". */
+  setDialogActionOnTree(action: string): void;
+  /** Starts a chat with an agent. */
+  handleParentActionClick(agentId: string): void;
+  creationOfNewChatInProgress: boolean;
+  isCollapsed: boolean;
+  setIsCollapsed(isCollapsed: boolean): void;
+  /** The chats of the widget and of jobs are listed, not the team's own. */
+  showWidgetChatsHistory: boolean;
+  handleClickOnWidgetChatsHistory(): void;
+}
+
+const { icons } = Assets;
+
+/** The workspace's chats, to be picked from. */
+export const ChatsPanel = steadyRegion(function ChatsPanel({
+  _coreTreeViewData,
+  isTreeDataLoading,
+  isMoreToLoad,
+  loadMoreChats,
+  creationOfNewChatInProgress,
+  handleParentActionClick,
+  showWidgetChatsHistory,
+  handleClickOnWidgetChatsHistory,
+  isCollapsed,
+  ...tree
+}: ChatsPanelProps) {
+  const { isUserContentAdmin, isUserAIEngineer, getActiveWorkspace } = useAppHelpers();
+  const isConnected = useObservable(isConnectedToCloud);
+  if (!isConnected) return null;
+  if (!_coreTreeViewData && !isCollapsed) {
+    return <AppLoader caption="Loading..." style={{ flex: "none", minWidth: 330 }} />;
+  }
+
+  const open = (screen: string) => appHistory.push(`/workspaces/${getActiveWorkspace()?.id}/${screen}`);
+  const isOfferingMore = isMoreToLoad && !isTreeDataLoading && !isCollapsed && !!_coreTreeViewData?.length;
+  return (
+    <div className={css.panel}>
+      <FolderTreeView
+        {...tree}
+        treemode="CHATS"
+        foldersData={_coreTreeViewData}
+        requireNormalisation={false}
+        preventSortingByName
+        indent={20}
+        heightOffset={isMoreToLoad ? 145 : 125}
+        initialOpen={false}
+        disableVQDrag
+        isCollapsed={isCollapsed}
+        showCollapseTree
+        editLeafAction="EDIT_CHAT"
+        editLeafParentAction="EDIT_CHAT"
+        deleteAction="DELETE_NODE"
+        allowParentEdit={false}
+        allowParentAction
+        onParentActionClick={handleParentActionClick}
+        showIconsOnSelection={!showWidgetChatsHistory}
+        headerComponents={[
+          <span key="new" className={`start_chat ${css.icon}`}>
+            <AppIcon
+              icon={icons.chatIcon}
+              tooltip="New Chat"
+              isClickable
+              onPress={() => !creationOfNewChatInProgress && tree.setDialogActionOnTree("NEW_CHAT")}
+            />
+          </span>,
+          isUserContentAdmin() && (
+            <span key="hub" className={`upload_docs ${css.icon}`}>
+              <AppIcon
+                icon={icons.notes}
+                size={20}
+                tooltip="Go to Hub"
+                isClickable
+                onPress={() => open("mrc_contents")}
+              />
+            </span>
+          ),
+          isUserAIEngineer() && (
+            <span key="separator" className={css.separator}>
+              |
+            </span>
+          ),
+          isUserAIEngineer() && (
+            <AppIcon
+              key="hire"
+              icon={icons.hire}
+              tooltip="Hire Agent"
+              isClickable
+              onPress={() => open("settings/roles_settings/hire")}
+            />
+          ),
+        ]}
+        {...(isUserContentAdmin() && {
+          secondaryActionTitle: showWidgetChatsHistory ? "Internal" : "External",
+          secondaryActionTitlePopup: showWidgetChatsHistory
+            ? "Show chats from internal users"
+            : "Show chats from external users and jobs",
+          secondaryActionCallback: handleClickOnWidgetChatsHistory,
+        })}
+      />
+      {isOfferingMore && (
+        <div className={css.more}>
+          <AppText isClickable className={css.loadMore} onPress={loadMoreChats}>
+            Load more
+          </AppText>
+        </div>
+      )}
+      {!isCollapsed && <ChatTour onNewChat={() => tree.setDialogActionOnTree("NEW_CHAT")} />}
+    </div>
+  );
+});

@@ -1,0 +1,34 @@
+import { useUser } from "@page/auth/userContext";
+import { appHistory } from "@page/state/Routing";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useEffect, useRef, useState } from "react";
+
+const prefix = "newchat_";
+
+/** Other screens ask for a new chat by an address that names the agent in place of a chat. */
+export const isNewChatAddress = (chatId?: string) => chatId?.startsWith(prefix) === true;
+
+type StartChat = (agentId: string, open: (address: string) => void) => Promise<boolean>;
+
+/** Starts that chat, once. Gives whether it is under way. */
+export function useNewChatAddress(chatId: string | undefined, startChat: StartChat): boolean {
+  const { activeWorkspaceID } = useAppStateManager().state;
+  const userId = useUser().user.id;
+  const startedFor = useRef<string>(undefined);
+  const [failedFor, setFailedFor] = useState<string>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address starts one chat
+  useEffect(() => {
+    if (!isNewChatAddress(chatId)) startedFor.current = undefined;
+    else if (activeWorkspaceID && userId && startedFor.current !== chatId) start(chatId ?? "");
+  }, [chatId, activeWorkspaceID, userId]);
+
+  function start(address: string) {
+    startedFor.current = address;
+    const [, agentId = ""] = address.split("_");
+    // In the place of this address: the way back must not make another chat.
+    startChat(agentId, appHistory.replace).then((isStarted) => !isStarted && setFailedFor(address));
+  }
+
+  return isNewChatAddress(chatId) && failedFor !== chatId;
+}

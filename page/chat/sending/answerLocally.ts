@@ -1,0 +1,60 @@
+import type { Hosting } from "@page/data/model/agents";
+import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import { generateSystemMessage } from "@page/state/generateSystemMessage";
+import type { OpenChat } from "../OpenChat";
+import { placeholderText, type ShownMessage, shownMessage, withMessages } from "../ShownMessage";
+import { askLocalModel, type LocalQuestion } from "./localModel";
+import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
+
+/** Has the model server on the user's machine answer. The platform only keeps the messages. */
+export async function answerLocally(chat: OpenChat, sending: Sending, hosting: Hosting): Promise<void> {
+  const { agent, user, text } = sending;
+  if (!agent) return;
+  const { messages, earlierCount } = chat.state();
+  const history = messages.slice(earlierCount).slice(-(agent.maxHistory || messages.length));
+
+  chat.update({ isStreaming: true });
+  const [question, placeholder] = await Promise.all([
+    createUserMessage(chat, sending),
+    createPlaceholder(chat, sending, 5),
+  ]);
+  chat.update({
+    messages: withMessages(chat.state().messages, [shownMessage(question), awaitedAnswer(placeholder, question)]),
+    streamingMessageID: placeholder.id,
+  });
+
+  chat.localAnswer = new AbortController();
+  void writeAnswer(chat, placeholder.id, {
+    hosting,
+    agent,
+    messages: [
+      { role: "system", content: generateSystemMessage(agent, user.userInstructions) },
+      ...history.map(turnOf),
+      { role: "user", content: text },
+    ],
+    signal: chat.localAnswer.signal,
+  });
+}
+
+const turnOf = ({ user, text }: ShownMessage) => ({
+  role: user?.id == null ? ("assistant" as const) : ("user" as const),
+  content: text,
+});
+
+/** What has come stays, also when the user or the server ends it early. */
+async function writeAnswer(chat: OpenChat, messageId: string, question: LocalQuestion) {
+  let text: string | undefined;
+  try {
+    for await (text of askLocalModel(question)) chat.changeMessage(messageId, { text, loading: false });
+  } catch (error) {
+    if (question.signal.aborted) console.info("Stream aborted");
+    else console.error("Stream error:", error);
+  }
+  chat.localAnswer = undefined;
+  chat.changeMessage(messageId, { text: text ?? placeholderText, loading: false, hasEnded: true });
+  chat.update({ isStreaming: false, streamingMessageID: undefined });
+  if (text === undefined) return;
+  ChatMessageService.updateChatMessage(messageId, { text }).catch((error) =>
+    console.error("Error storing the answer:", error),
+  );
+}

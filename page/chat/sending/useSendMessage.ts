@@ -1,0 +1,179 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { useUser } from "@page/auth/userContext";
+import type { Hosting } from "@page/data/model/agents";
+import { ChatMode, HostingType } from "@page/data/model/enumerations";
+import { ChatAnswerService } from "@page/data/services/ChatAnswerService";
+import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import { isOllamaRunning } from "@page/state/appValues";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useEffect } from "react";
+import { isListeningToFeedback } from "../chatPlan";
+import type { OpenChat, OpenChatState } from "../OpenChat";
+import { placeholderText, type ShownMessage, shownMessage, withMessages } from "../ShownMessage";
+import { useChatRecord } from "../useChatRecord";
+import { answerLocally } from "./answerLocally";
+import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
+import { findHosting } from "./useAgentHosting";
+
+/** How long an agent has to notice that it shall stop. */
+const stopPauseMs = 1000;
+/** How long nobody need wonder why an answer does not begin. */
+const patienceMs = 15_000;
+
+/** Sends what the user writes, asks the agent for its answer, and stops it. */
+export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
+  const { user } = useUser();
+  const { getActiveWorkspace, getAgent, loadAgents } = useAppHelpers();
+  const { writeRecord } = useChatRecord(chat);
+  const toast = useToast();
+
+  const { streamingMessageID } = useObservable(chat.state);
+  useEffect(() => {
+    if (!streamingMessageID) return;
+    const timer = setTimeout(() => chat.update({ isAnswerInDoubt: true }), patienceMs);
+    return () => clearTimeout(timer);
+  }, [chat, streamingMessageID]);
+
+  const getPrimaryAgent = () => getAgent(chat.state().chatObject?.primaryRole);
+  /** The workspace's agents may still be on their way, and who answers depends on the agent. */
+  async function findPrimaryAgent() {
+    const { primaryRole, workspaceID } = chat.state().chatObject ?? {};
+    const agent = getPrimaryAgent();
+    if (agent || !primaryRole || !workspaceID) return agent;
+    return (await loadAgents(workspaceID)).find(({ id }) => id === primaryRole);
+  }
+  const show = (...messages: ShownMessage[]) => ({ messages: withMessages(chat.state().messages, messages) });
+
+  /** Resolves to false when nothing was sent: the text is still the user's. */
+  async function onSendEvent(text: string): Promise<boolean> {
+    // What was under way in a composer may end after its chat was left.
+    if (!chat.isOpen || chat.state().isSending || !text.trim()) return false;
+    const workspace = getActiveWorkspace();
+    chat.update({ isSending: true });
+    try {
+      const sending = { text, user, agent: await findPrimaryAgent(), workspace };
+      // What is meant for a model on the user's machine must not go to the platform, however early it is sent.
+      const hosting = agentHosting ?? (await findHosting(sending.agent));
+      if (hosting?.type === HostingType.OLLAMA) {
+        if (!isOllamaRunning()) {
+          toast.show("ollamaNotRunning", { type: "danger" });
+          return false;
+        }
+        await answerLocally(chat, sending, hosting);
+      } else if (isListeningToFeedback(chat.state(), sending.agent?.mode)) await sendFeedbackOnPlan(sending);
+      else await sendToAgent(sending);
+      return true;
+    } catch (error) {
+      console.error("Error sending a message:", error);
+      toast.show("chatMessageAdditionError", { type: "danger" });
+      giveUpAnswer();
+      return false;
+    } finally {
+      chat.update({ isSending: false });
+    }
+  }
+
+  async function sendFeedbackOnPlan(sending: Sending) {
+    const created = await createUserMessage(chat, sending);
+    chat.update(show(shownMessage(created)));
+    void requestAnswer(sending, `feedback_${created.id}`);
+  }
+
+  async function sendToAgent(sending: Sending) {
+    await stopRunningAnswer();
+    if (chat.state().chatObject?.handedOffToHuman) {
+      const [created] = await Promise.all([
+        createUserMessage(chat, sending, "assistant"),
+        writeRecord({ isAIReplying: false, forcePlannerStop: false }),
+      ]);
+      return chat.update(show(shownMessage(created)));
+    }
+    const [question, placeholder] = await Promise.all([
+      createUserMessage(chat, sending),
+      createPlaceholder(chat, sending, 1),
+      writeRecord({ isAIReplying: true, forcePlannerStop: false }),
+    ]);
+    chat.update({
+      ...show(shownMessage(question), awaitedAnswer(placeholder, question)),
+      isStreaming: true,
+      streamingMessageID: placeholder.id,
+      isAnswerInDoubt: false,
+    });
+    void requestAnswer(sending, placeholder.id);
+    // Without it only other windows hear nothing of the answer.
+    writeRecord({ isAIReplying: true, activeMessageForAI: placeholder.id, forcePlannerStop: false }).catch((error) =>
+      console.error("Error marking the chat as answering:", error),
+    );
+  }
+
+  /** The answer arrives in the record of `nextMessageId`; the reply only tells of a refusal. */
+  async function requestAnswer({ text, user, agent, workspace }: Sending, nextMessageId: string) {
+    const { ok, data } = await ChatAnswerService.getAnswerinChat({
+      chatid: chat.id ?? "",
+      messages: [{ text, role: user.username ?? undefined, userID: user.id }],
+      baseImage: chat.state().attachments.baseImage?.key,
+      agentid: agent?.id,
+      token: workspace?.workspaceToken,
+      workspaceid: workspace?.id ?? "",
+      stream: "true",
+      nextMessageId,
+      methodName: agent?.mode === ChatMode.PLANNER ? "planner" : "chatter",
+    });
+    const isAwaited = chat.state().streamingMessageID === nextMessageId;
+    if (data?.errorCode === 401) {
+      toast.show(data.errorDetail ?? "", { type: "danger" });
+      if (isAwaited) giveUpAnswer();
+    } else if (!ok && isAwaited) {
+      // Long answers outlive the gateway's patience.
+      chat.update({ isAnswerInDoubt: true });
+    }
+  }
+
+  async function stopRunningAnswer() {
+    const { isStreaming, streamingMessageID } = chat.state();
+    if (!isStreaming || !streamingMessageID) return;
+    chat.update(withoutAnswer(chat.state()));
+    await ChatMessageService.updateChatMessage(streamingMessageID, { status: "cancelled" });
+    await new Promise((resolve) => setTimeout(resolve, stopPauseMs));
+  }
+
+  function giveUpAnswer() {
+    chat.update(withoutAnswer(chat.state()));
+    writeRecord({ isAIReplying: false, activeMessageForAI: null, forcePlannerStop: false }).catch((error) =>
+      console.error("Error resetting the chat:", error),
+    );
+  }
+
+  async function onCancelGeneration() {
+    if (chat.localAnswer) return chat.localAnswer.abort();
+    const { streamingMessageID } = chat.state();
+    const mode = getPrimaryAgent()?.mode;
+    const isLongWork = mode === ChatMode.PLANNER || mode === ChatMode.COMPUTER;
+    chat.update(withoutAnswer(chat.state()));
+    try {
+      const end = { isAIReplying: false, activeMessageForAI: null };
+      await writeRecord(isLongWork ? { ...end, forcePlannerStop: true } : end);
+      if (streamingMessageID) {
+        await ChatMessageService.updateChatMessage(streamingMessageID, { status: "cancelled" });
+      }
+      if (isLongWork) toast.show("planExecutionStopRequested", { type: "success" });
+    } catch (error) {
+      console.error("Error stopping the answer:", error);
+    }
+  }
+
+  return { onSendEvent, onCancelGeneration };
+}
+
+/** The answer under way stays as far as it was written. */
+const withoutAnswer = ({ messages, streamingMessageID }: OpenChatState): Partial<OpenChatState> => ({
+  isStreaming: false,
+  streamingMessageID: undefined,
+  isAnswerInDoubt: false,
+  messages: messages.map((message) =>
+    message._id === streamingMessageID
+      ? { ...message, text: message.text || placeholderText, loading: false, isBeingWritten: false, hasEnded: true }
+      : message,
+  ),
+});

@@ -1,0 +1,17 @@
+import { generateRowId } from "@page/data/generateRowId";
+import { uploadFile } from "@page/data/services/uploadFile";
+
+/** Brings a recording into the workspace's storage and gives its key. The platform knows the real format by its content. */
+export async function storeRecording(
+  recording: Blob,
+  workspaceId: string,
+  progress: Pick<Parameters<typeof uploadFile>[1], "onProgress" | "signal"> = {},
+): Promise<string> {
+  const { key } = await uploadFile(new File([recording], "audio.wav", { type: "audio/wav" }), {
+    filename: `${workspaceId}/${generateRowId()}.wav`,
+    importType: "imported_audio_files",
+    contentType: "wav",
+    ...progress,
+  });
+  return key;
+}
