@@ -123,6 +123,20 @@ it("can be told to fail, refuse, answer oddly, be slow or hang up, and counts", 
   expect((await get(path)).status).toBe(200);
 });
 
+it("disturbs only the calls that a test means, and remembers what they asked", async () => {
+  const control = controlClient(platform.origin);
+  const path = "/updates/latest.yml";
+  await control.reset();
+  await control.disturb(path, { effect: "fail", fromCall: 2, times: 1 });
+  await control.disturb(path, { effect: "refuse", matching: "olivia" });
+  const statuses = [];
+  for (const name of ["mia", "samir", "olivia", "mia"]) statuses.push((await get(`${path}?name=${name}`)).status);
+  expect(statuses).toEqual([200, 500, 403, 200]);
+  expect((await control.requests(path)).map(({ query }) => query?.name)).toEqual(["mia", "samir", "olivia", "mia"]);
+  await control.reset();
+  expect(await control.requests(path)).toEqual([]);
+});
+
 it("does not work on a data folder that is in use", async () => {
   await expect(startPlatform(options)).rejects.toThrow("already");
 });

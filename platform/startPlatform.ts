@@ -3,6 +3,7 @@ import { join, resolve } from "node:path";
 import type { PlatformContext } from "./context";
 import { Control } from "./control/Control";
 import { controlRoutes } from "./control/controlRoutes";
+import { createTestData } from "./control/createTestData";
 import { createGraphQLApi } from "./graphql/createGraphQLApi";
 import { createIdentity } from "./identity/createIdentity";
 import { activateWorkspaces } from "./records/activateWorkspaces";
@@ -78,7 +79,7 @@ export async function startPlatform({ port = 0, pageFolder, hasLargeWorkspace, .
   server.serve({
     request: answerRequests({
       routes: {
-        ...controlRoutes(context.control),
+        ...controlRoutes(context.control, createTestData(records, context.keyValueStore, origin)),
         [`GET ${dataFolderPath}`]: () => ({ text: dataFolder }),
         ...updateFeedRoutes,
         ...graphql.routes,

@@ -1,8 +1,9 @@
-import { RequestError, type Routes } from "../http";
+import { parseRecord, RequestError, type Routes } from "../http";
 import type { Control, Disturbance } from "./Control";
+import type { TestData } from "./createTestData";
 
-/** The address by which tests disturb single operations. Only the stand-in has it. */
-export const controlRoutes = (control: Control): Routes => ({
+/** The address by which tests disturb single operations and ask for data. Only the stand-in has it. */
+export const controlRoutes = (control: Control, testData: TestData): Routes => ({
   "GET /control": () => ({ json: control.counts() }),
   "POST /control": async (request) => {
     control.disturb(readDisturbance(await request.json()));
@@ -12,22 +13,29 @@ export const controlRoutes = (control: Control): Routes => ({
     control.reset(url.searchParams.get("operation") ?? undefined);
     return { json: { ok: true } };
   },
+  "GET /control/requests": ({ url }) => ({ json: control.requests(url.searchParams.get("operation") ?? "") }),
+  "POST /control/records": async (request) => {
+    const { kind, count, fields } = await request.json();
+    if (typeof kind !== "string" || typeof count !== "number") throw new RequestError(400, "kind or count is missing");
+    return { json: await testData.addRecords(kind, count, parseRecord(JSON.stringify(fields))) };
+  },
+  "POST /control/workspaces": async (request) => ({
+    json: await testData.copyWorkspace(String((await request.json()).title)),
+  }),
 });
 
 function readDisturbance(value: Record<string, unknown>): Disturbance {
-  const { operation, delayMs, effect, times, reply } = value;
+  const { operation, effect, reply } = value;
+  const types = { delayMs: "number", times: "number", fromCall: "number", effect: "string", matching: "string" };
+  const mistaken = Object.entries(types).find(([name, type]) => !isAbsentOr(value[name], type));
   const wrong =
     typeof operation !== "string" || !operation
       ? "operation must name what to disturb"
-      : !isAbsentOr(delayMs, "number")
-        ? "delayMs must be a number"
-        : !isAbsentOr(times, "number")
-          ? "times must be a number"
-          : !isAbsentOr(effect, "string")
-            ? "effect must be a word"
-            : effect === "reply" && !(reply && typeof reply === "object" && ("json" in reply || "html" in reply))
-              ? "reply must be { status, json } or { status, html }"
-              : undefined;
+      : mistaken
+        ? `${mistaken[0]} must be a ${mistaken[1]}`
+        : effect === "reply" && !(reply && typeof reply === "object" && ("json" in reply || "html" in reply))
+          ? "reply must be { status, json } or { status, html }"
+          : undefined;
   if (wrong) throw new RequestError(400, wrong);
   return value as unknown as Disturbance;
 }

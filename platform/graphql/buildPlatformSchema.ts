@@ -40,7 +40,9 @@ function outputField({ name, type, isList, isRequired, childKey }: Field) {
 
 function inputField(field: Field, mustBeGiven = field.isRequired) {
   const type = isNested(field) ? `${field.type}Input` : field.type;
-  return `${field.name}: ${field.isList ? `[${marked(type, field.isRequired)}]` : marked(type, mustBeGiven)}`;
+  // The platform answers lists of ids as they are declared, and takes none with a gap.
+  const isGapless = field.isRequired || type === "ID";
+  return `${field.name}: ${field.isList ? `[${marked(type, isGapless)}]` : marked(type, mustBeGiven)}`;
 }
 
 function nonModelDefinitions([name, fields]: [string, Field[]]) {

@@ -96,6 +96,7 @@ describe("writes", () => {
     },
     { what: "broken JSON", input: { workspaceID: "w", metadata: "{" }, message: "AWSJSON must be JSON text" },
     { what: "an unknown field", input: { workspaceID: "w", nmae: "x" }, message: '"nmae" is not defined' },
+    { what: "a gap in a list of ids", input: { workspaceID: "w", roles: [null] }, message: "ID!" },
     { what: "a missing field", input: { name: "x" }, message: '"workspaceID" of required type' },
     { what: "a wrong enumeration value", input: { workspaceID: "w", visibility: "secret" }, message: '"secret"' },
   ])("names what is wrong with $what", async ({ input, message }) => {

@@ -13,7 +13,8 @@ export const graphqlRoutes = (
       const caller = await verifyToken(headers.authorization);
       const request = graphql.prepare(await json());
       for (const { name } of request.rootFields) {
-        const disturbance = await control.meet(name.value);
+        control.remember(name.value, { body: request.variables, hasAuthorization: true });
+        const disturbance = await control.meet(name.value, () => JSON.stringify(request.variables));
         if (disturbance?.effect === "conflict") {
           throw refusal("ConflictUnhandled", "Conflict resolver rejects mutation.");
         }

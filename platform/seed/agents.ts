@@ -1,5 +1,16 @@
 import type { NewRecord } from "../records/recordTypes";
-import { agentIds, topicIds, userIds, workspaceIds } from "./ids";
+import {
+  agentIds,
+  authorisationIds,
+  channelIds,
+  documentIds,
+  functionIds,
+  hookIds,
+  topicIds,
+  userIds,
+  workspaceIds,
+} from "./ids";
+import { localProvider } from "./integrations";
 import { topics } from "./knowledge";
 import type { Seed } from "./Seed";
 
@@ -11,10 +22,10 @@ const allowedTopics = (...ids: string[]) =>
 
 const everyTopic = allowedTopics(...Object.values(topicIds));
 
-type AgentFields = Partial<NewRecord<"Agent">> &
+export type AgentFields = Partial<NewRecord<"Agent">> &
   Pick<NewRecord<"Agent">, "label" | "description" | "interpolationString" | "goals" | "workspaceID">;
 
-const agent = (fields: AgentFields): NewRecord<"Agent"> => ({
+export const agent = (fields: AgentFields): NewRecord<"Agent"> => ({
   agentType: "Chatbot",
   mode: "retriever",
   version: 1,
@@ -34,7 +45,7 @@ const agent = (fields: AgentFields): NewRecord<"Agent"> => ({
   ...fields,
 });
 
-const supportAgents = [
+const supportAgents: NewRecord<"Agent">[] = [
   agent({
     id: agentIds.desk,
     workspaceID: support,
@@ -73,6 +84,8 @@ const supportAgents = [
   }),
   agent({
     id: agentIds.analyst,
+    // The platform's own.
+    type: "open",
     workspaceID: support,
     label: "Order analyst",
     description: "Turns order and support figures into tables and charts",
@@ -96,11 +109,12 @@ const supportAgents = [
     goals: "Bring a case to an end without anybody having to remember it.",
     mode: "planner",
     department: "CUSTOMER_SERVICE",
-    agentsPool: [agentIds.desk, agentIds.returns, agentIds.analyst],
+    agentsPool: [agentIds.desk, agentIds.returns, agentIds.analyst, agentIds.complaints],
     maxPlanningSteps: 5,
     plannerExecutionAttempts: 2,
     plannerRequiresApprovalForPlanExecution: true,
-    plannerApproverEmails: ["samir@northwind.example"],
+    // Ids, whatever the name says.
+    plannerApproverEmails: [userIds.samir],
     allowReplanning: true,
     color: "#3D7A4E",
     darkColor: "#9CD3AB",
@@ -134,10 +148,110 @@ const supportAgents = [
     color: "#9B2C3F",
     darkColor: "#E59AA6",
   }),
+  // Has something in every part of its form.
+  agent({
+    id: agentIds.advisor,
+    workspaceID: support,
+    label: "Outdoor advisor",
+    description: "Helps customers to choose a tent, a pack or a stove, on every channel",
+    interpolationString:
+      "You advise customers of Northwind before they buy. Ask where they are going and for how long, then name two articles and what speaks for each.",
+    goals: "Sell what will be kept.",
+    subject: "Tents, packs and stoves",
+    department: "SALES",
+    allowedTopics: allowedTopics(topicIds.products),
+    staticDocs: JSON.stringify([
+      {
+        id: documentIds.sizeGuide,
+        value: documentIds.sizeGuide,
+        title: "Size guide",
+        name: "Size guide",
+        label: "Size guide",
+        category: "docs",
+      },
+    ]),
+    functionContext: JSON.stringify([
+      { id: "customer", value: "customer", label: "Customer", name: "Customer", type: "ner", category: "ner" },
+    ]),
+    agentFunctions: [functionIds.findOrder, functionIds.suggestSizes, functionIds.returnForm, functionIds.openReturns],
+    customCodeExecutionEnvironments: [hookIds.refundTable, hookIds.sizeCharts],
+    communicationServices: [channelIds.mail, channelIds.whatsapp],
+    channelCallbackDelay: 20,
+    agentFnParams: JSON.stringify({ currency: "EUR", country: "SE" }),
+    hasFunctions: true,
+    hasCode: true,
+    hasModeration: true,
+    customModerations: JSON.stringify({ prices: "Promise no discount", health: "Give no medical advice" }),
+    moderationMessage: "I would rather not say anything about that.",
+    inhibitionPassage: "Other shops and their prices",
+    pertinencePassage: "Equipment for trips of up to three weeks",
+    allowInternetSearch: true,
+    internetSearchModes: ["news", "maps"],
+    maxUrlsForInternetSearch: 3,
+    bannedDomains: ["gossip.example", "prices.example"],
+    quickQuestions: "Which tent for two in autumn?; How do I measure my back?; What burns longest?",
+    messageOnLaunch: "Hello! Where does the next trip lead?",
+    disclaimer: "Weights and prices can change.",
+    splashTitle: "What are you looking for?",
+    showSplashWhenEmpty: true,
+    color: "#2F6B4F",
+    darkColor: "#8FD0AE",
+    emoji: "🏕️",
+    llmBaseModel: "drevant_15",
+    reasoningEffort: "high",
+    reasoningMode: "auto",
+    reasoningBudget: 2048,
+    contextRelevancyRatio: 0.6,
+    isLongTermMemoryEnabled: true,
+    agentLongTermMemory: "Customers from Norway ask for heavier pegs.",
+    allowEmailToAgent: true,
+    allowedEmails: "northwind.example",
+    autoVoiceMode: false,
+    voiceFileKey: `imported_audio_files/${support}/chime.wav`,
+    version: 9,
+  }),
+  agent({
+    id: agentIds.calculator,
+    workspaceID: support,
+    label: "Freight calculator",
+    description: "Works out what a parcel costs, with customs and insurance",
+    interpolationString: "Calculate freight step by step and round only at the end. Name the tariff that you used.",
+    goals: "No customer pays more than was offered.",
+    mode: "mathematician",
+    department: "SUPPLY_CHAIN_MANAGEMENT",
+    hasMath: true,
+    color: "#8A6D1F",
+    darkColor: "#E3CA85",
+  }),
+  agent({
+    id: agentIds.clerk,
+    workspaceID: support,
+    label: "Portal clerk",
+    description: "Enters returns into the portal of the warehouse",
+    interpolationString:
+      "Open the portal, enter the return exactly as it was given and read back what the screen says.",
+    goals: "Nobody has to type a return twice.",
+    mode: "computer",
+    department: "OPERATIONS",
+    agentDesktopVM: "10.20.0.31",
+    agentDesktopPortRange: "5050",
+    agentDesktopCredentials: JSON.stringify([authorisationIds.desktop]),
+    agentDesktopBrowser: true,
+    virtualDesktopInstructions: "The portal logs out after ten minutes.",
+    maxPlanningSteps: 6,
+    color: "#5A4A78",
+    darkColor: "#BBAADD",
+  }),
+  // Made by an early release, which knew hardly a field of today's.
+  {
+    id: agentIds.oldHelper,
+    workspaceID: support,
+    label: "Order helper",
+    interpolationString: "Answer questions about orders.",
+    goals: "Answer within a minute.",
+    mode: "accuracy",
+  },
 ];
-
-/** The name of the model provider that the local agent uses. */
-export const localProvider = "This computer";
 
 const otherAgents = [
   agent({
@@ -173,97 +287,4 @@ const otherAgents = [
   }),
 ];
 
-/** What a new workspace gets copies of; the form of a new agent begins with the first. */
-const templates = [
-  agent({
-    workspaceID: "root",
-    label: "Knowledge assistant",
-    description: "Answers from the documents of the workspace",
-    interpolationString: "Answer from the documents of this workspace. Say so when they hold no answer.",
-    goals: "Give correct answers that name their source.",
-    department: "GENERAL_PURPOSE",
-    isDefault: true,
-  }),
-  agent({
-    workspaceID: "root",
-    label: "Writer",
-    description: "Drafts and shortens texts",
-    interpolationString: "Write clear texts in the tone that is asked for. Offer one version, not three.",
-    goals: "Deliver a text that needs no second round.",
-    mode: "chatter",
-    department: "MARKETING",
-  }),
-  agent({
-    workspaceID: "root",
-    label: "Coordinator",
-    description: "Plans larger tasks and shares them out among the agents",
-    interpolationString: "Split the task into steps, give each to the agent that suits it, and review the results.",
-    goals: "Finish what needs more than one answer.",
-    mode: "planner",
-    department: "PROJECT_MANAGEMENT",
-    maxPlanningSteps: 8,
-    plannerRequiresApprovalForPlanExecution: true,
-  }),
-];
-
-const hireable = [
-  agent({
-    workspaceID: "hireable",
-    label: "Recruiter",
-    description: "Reads applications and prepares interviews",
-    interpolationString:
-      "Compare applications with the job's description and suggest five questions for each interview.",
-    goals: "Let the team talk to the right people first.",
-    department: "HUMAN_RESOURCES",
-    hasNER: true,
-  }),
-  agent({
-    workspaceID: "hireable",
-    label: "Market researcher",
-    description: "Searches the web and sums up what it finds, with sources",
-    interpolationString: "Search for recent sources, compare them and sum up in ten lines. Link each claim.",
-    goals: "Replace a day of reading by ten minutes.",
-    department: "RESEARCH_AND_DEVELOPMENT",
-    allowInternetSearch: true,
-    allowDeepInternetSearch: true,
-    blender: true,
-    charting: true,
-    topK: 20,
-  }),
-  agent({
-    workspaceID: "hireable",
-    label: "Contract reader",
-    description: "Finds terms, dates and risks in contracts",
-    interpolationString: "List parties, term, notice and anything unusual. You give no legal advice.",
-    goals: "No notice date is missed.",
-    department: "LEGAL_AND_COMPLIANCE",
-    hasEntityExtraction: true,
-    hasModeration: true,
-  }),
-  agent({
-    workspaceID: "hireable",
-    label: "Picture studio",
-    description: "Makes and edits pictures for the shop",
-    interpolationString: "Ask for format and mood, then make one picture and describe it in a sentence.",
-    goals: "A picture for each article on the day it arrives.",
-    mode: "chatter",
-    department: "MARKETING",
-    allowImagesGeneration: true,
-    advancedImageGeneration: true,
-    allowVideosGeneration: true,
-  }),
-  agent({
-    workspaceID: "hireable",
-    label: "Data engineer",
-    description: "Writes queries and small programs and runs them",
-    interpolationString: "Write the query, run it and show the first rows. Never change data without being asked.",
-    goals: "Answer with figures instead of guesses.",
-    mode: "coder",
-    department: "INFORMATION_TECHNOLOGY",
-    hasCode: true,
-    hasMath: true,
-    charting: true,
-  }),
-];
-
-export const agentSeed: Seed = { Agent: [...supportAgents, ...otherAgents, ...templates, ...hireable] };
+export const agentSeed: Seed = { Agent: [...supportAgents, ...otherAgents] };

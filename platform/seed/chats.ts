@@ -12,6 +12,8 @@ type Conversation = Partial<NewRecord<"Chat">> & {
   by: keyof typeof userIds;
   days: number;
   texts: string[];
+  /** What somebody said of the last answer. */
+  feedback?: Partial<NewRecord<"ChatMessage">>;
 };
 
 const conversations: Conversation[] = [
@@ -21,6 +23,13 @@ const conversations: Conversation[] = [
     by: "mia",
     days: 0.02,
     visibility: "public",
+    feedback: {
+      humanFeedback: "positive",
+      humanFeedbackComment: "Always offer the spare part first",
+      humanFeedbackForInstruction: true,
+      humanFeedbackProvidedBy: userIds.mia,
+      adminChecked: false,
+    },
     texts: [
       "Order 20377: the customer put the tent up once, a pole broke in a storm, and she wants her money back. What can we offer?",
       `She can **choose between a repair and a refund**. The tent is covered for five years, and putting it up once does not count as used.
@@ -51,6 +60,14 @@ const conversations: Conversation[] = [
     by: "samir",
     days: 1,
     visibility: "public",
+    feedback: {
+      humanFeedback: "negative",
+      humanFeedbackType: "charting",
+      humanFeedbackSubType: "IncorrectChart",
+      humanFeedbackComment: "The shares do not add up to the 334 returns of June",
+      humanFeedbackProvidedBy: userIds.samir,
+      adminChecked: false,
+    },
     texts: [
       "How did returns develop this quarter?",
       `Returns fell by a fifth, mostly thanks to the new size guide for packs.
@@ -78,6 +95,13 @@ The share of month $m$ is $r_m = \\frac{\\text{returns}}{\\text{orders}}$. Only 
     by: "ines",
     days: 3,
     visibility: "public",
+    feedback: {
+      humanFeedback: "neutral",
+      // An area without an entry of its own in any list.
+      humanFeedbackType: "code",
+      humanFeedbackProvidedBy: userIds.ines,
+      adminChecked: false,
+    },
     texts: [
       "Write a query that lists returns without a refund after five working days.",
       `This only reads, so you can try it on the live database:
@@ -105,6 +129,16 @@ export const overdueRefunds = (returns: Return[], today = new Date()) =>
     agent: "desk",
     by: "mia",
     days: 6,
+    feedback: {
+      humanFeedback: "negative",
+      humanFeedbackType: "documentation",
+      humanFeedbackSubType: "OutdatedDocumentation",
+      humanFeedbackComment: "Customs are faster since May: three to five days",
+      humanFeedbackProvidedBy: userIds.mia,
+      adminResolution: "Corrected in the handbook",
+      adminChecked: true,
+      autoTune: true,
+    },
     texts: [
       "How long does a parcel to Zurich take, and what does it cost?",
       "**Five to eight working days**, because of customs. Shipping is free from 60 euros on; below that it costs 9.90 euros.",
@@ -138,7 +172,7 @@ export const overdueRefunds = (returns: Return[], today = new Date()) =>
 
 const subOf = (id: string) => seededPeople[Object.values(userIds).indexOf(id)]?.sub;
 
-function chatOf({ agent, by, days, texts, ...fields }: Conversation, index: number): NewRecord<"Chat"> {
+function chatOf({ agent, by, days, texts, feedback, ...fields }: Conversation, index: number): NewRecord<"Chat"> {
   const createdAt = daysAgo(days);
   return {
     id: recordId("Chat", index + 1),
@@ -156,7 +190,7 @@ function chatOf({ agent, by, days, texts, ...fields }: Conversation, index: numb
   };
 }
 
-function messagesOf({ agent, by, days, texts }: Conversation, index: number): NewRecord<"ChatMessage">[] {
+function messagesOf({ agent, by, days, texts, feedback }: Conversation, index: number): NewRecord<"ChatMessage">[] {
   const chatID = recordId("Chat", index + 1);
   const begin = secondsOf(daysAgo(days));
   return texts.map((text, turn) => {
@@ -166,7 +200,8 @@ function messagesOf({ agent, by, days, texts }: Conversation, index: number): Ne
       : { userID: userIds[by], role: nameOf(userIds[by]) };
     const creationTime = begin + turn * 40;
     const createdAt = new Date(creationTime * 1000).toISOString();
-    return { chatID, workspaceID, text, isAI, creationTime, createdAt, ...author };
+    const judgement = turn === texts.length - 1 && feedback;
+    return { chatID, workspaceID, text, isAI, creationTime, createdAt, ...author, ...judgement };
   });
 }
 

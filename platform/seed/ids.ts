@@ -24,7 +24,29 @@ export const agentIds = named("Agent", [
   "local",
   "bookkeeper",
   "help",
+  "advisor",
+  "calculator",
+  "clerk",
+  "oldHelper",
 ]);
+
+export const functionIds = named("AgentFunction", [
+  "findOrder",
+  "createReturn",
+  "openReturns",
+  "workingDays",
+  "returnForm",
+  "trackParcel",
+  "suggestSizes",
+  "askForAPerson",
+]);
+
+export const authorisationIds = named("Authorisation", ["shop", "carrier", "accounting", "desktop", "sizes"]);
+export const hookIds = named("CustomCodeExecutionEnvironment", ["refundTable", "sizeCharts"]);
+export const channelIds = named("CommunicationService", ["mail", "sms", "whatsapp"]);
+export const promptIds = named("CustomPrompt", ["reply", "handover"]);
+export const trainingIds = named("TrainingLog", ["intents", "firstTry", "tone", "letters", "angry", "stopped"]);
+export const connectionIds = named("DatabaseConnection", ["orders", "stock"]);
 
 export const topicIds = named("EntityAI", ["default", "returns", "delivery", "products", "team"]);
 
@@ -34,4 +56,7 @@ export const userIdOf = (person: SeededPerson) => recordId("User", userNumbers.g
 /** By first name, as in people.mia. */
 export const userIds = Object.fromEntries(
   seededPeople.map((person) => [person.email.split("@")[0], userIdOf(person)]),
-) as Record<"olivia" | "samir" | "ines" | "tomas" | "mia" | "noah" | "pia" | "aron" | "kim", string>;
+) as Record<"olivia" | "samir" | "ines" | "tomas" | "mia" | "noah" | "pia" | "aron" | "kim" | "lena" | "robin", string>;
+
+/** Documents lie beside the records and have no type there. */
+export const documentIds = { refundScript: seedId(61, 6), sizeGuide: seedId(61, 7), handbook: seedId(61, 8) };

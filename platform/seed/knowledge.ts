@@ -2,6 +2,7 @@ import { handbookDocuments } from "../services/documents/handbookDocuments";
 import type { TrainingDocument } from "../services/documents/TrainingDocument";
 import { recordId, seedId, topicIds, userIds, workspaceIds } from "./ids";
 import { daysAgo, type Seed } from "./Seed";
+import { trainingDocuments } from "./trainingDocuments";
 
 const workspaceID = workspaceIds.support;
 
@@ -57,6 +58,8 @@ const note = (number: number, title: string, rawtext: string, rest: Partial<Trai
   ...rest,
 });
 
+const storedAs = (name: string) => `s3://files-to-import-loc-prod/imported_doc_files/${workspaceID}/${name}`;
+
 export const seededDocuments = (): TrainingDocument[] => [
   ...handbookDocuments(workspaceID).map((document, index) => ({
     ...document,
@@ -83,8 +86,73 @@ export const seededDocuments = (): TrainingDocument[] => [
   note(5, "returns.csv", "order,days\n20377,6\n20381,4\n20418,1", {
     type: "readComprehensionFile",
     folderid: "mrcRoot",
-    external_path: `s3://files-to-import-loc-prod/imported_doc_files/${workspaceID}/returns.csv`,
+    external_path: storedAs("returns.csv"),
   }),
+  note(6, "refunds", "total = sum(row.amount for row in rows)\nprint(total)", {
+    type: "readComprehensionFile",
+    folderid: "mrcRoot",
+    external_path: storedAs("refunds.py"),
+  }),
+  note(7, "Size guide", "Measure your back from the seventh vertebra down to the top of your hips.", {
+    folderid: folderId(2),
+  }),
+  // Books of the most pages whose pictures can be taken out, and of one more.
+  ...["handbook", "catalogue"].map((title, index) =>
+    note(8 + index, title, `The ${title} as it was printed`, {
+      type: "readComprehensionPdf",
+      folderid: folderId(2),
+      extract_images: index === 0,
+      external_path: storedAs(`${title}.pdf`),
+    }),
+  ),
+  note(10, "notice", "Closed on Friday", {
+    type: "readComprehensionFile",
+    folderid: folderId(1),
+    external_path: storedAs("notice.html"),
+  }),
+  note(11, "summary", "Three are waiting.", {
+    type: "readComprehensionFile",
+    folderid: "mrcRoot",
+    external_path: storedAs("summary.md"),
+  }),
+  // With what only older editors could make, under an id from before they were texts.
+  note(12, "Checklist for the fair", "Banner\nCatalogues", {
+    id: "4711",
+    folderid: folderId(5),
+    topics: null,
+    document: [
+      { type: "title", children: [{ text: "Checklist for the fair" }] },
+      { type: "todo", checked: true, children: [{ text: "Order the banner" }] },
+      { type: "todo", checked: false, children: [{ text: "Pack 300 catalogues" }] },
+      {
+        type: "table",
+        children: [
+          ["Day", "Who"],
+          ["Friday", "Tomas"],
+          ["Saturday", "Mia and Samir"],
+        ].map((cells) => ({
+          type: "table-row",
+          children: cells.map((text) => ({ type: "table-cell", children: [{ text }] })),
+        })),
+      },
+    ],
+  }),
+  note(13, "Draft of the spring letter", "Spring is here, and so is the new Fjell.", { folderid: "canvasRoot" }),
+  ...["returns", "delivery"].map((page, index) => {
+    const address = `https://www.northwind.example/help/${page}`;
+    const text = `What our customers read about ${page} in the shop.`;
+    return note(14 + index, address, text, { type: "readComprehensionUrl", external_path: address });
+  }),
+  // Found by an agent on the web: the search knows it, no list has it.
+  note(16, "https://journal.northwind.example/tents-in-the-wind", "How to pitch a tent in a storm at night", {
+    type: "webSearch",
+  }),
+  note(17, "letter", "A new pole is on its way to you.", {
+    type: "readComprehensionFile",
+    folderid: folderId(1),
+    external_path: storedAs("letter.docx"),
+  }),
+  ...trainingDocuments(),
 ];
 
 export const knowledgeSeed: Seed = {
@@ -131,7 +199,7 @@ export const knowledgeSeed: Seed = {
       name: "Journal",
       description: "Tips and reports from our customers",
       url: "https://journal.northwind.example",
-      status: "syncing" as const,
+      status: "inProgress" as const,
       scapablePages: 86,
       scrapedPagesCount: 31,
       completion_percentage: 36,

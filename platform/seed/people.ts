@@ -10,6 +10,10 @@ export interface SeededPerson {
   role: "Root" | "SuperAdmin" | "BillingAdmin" | "AIEngineer" | "ContentAdmin" | "User" | "none";
   theme?: "dark" | "light" | "blue";
   isOnboarded: boolean;
+  /** False for a member of whose role the platform holds no record. */
+  hasRole: boolean;
+  /** False for somebody who never gave a name. */
+  hasUsername: boolean;
   /** False for a subject that the platform holds no `User` record of. */
   hasRecord: boolean;
   /** What the web sign-in asks of the person after the password. */
@@ -32,6 +36,8 @@ const person = (
   role,
   note,
   isOnboarded: true,
+  hasRole: true,
+  hasUsername: true,
   hasRecord: true,
   ...rest,
 });
@@ -48,4 +54,6 @@ export const seededPeople: SeededPerson[] = [
   person(9, "Pia Novak", "User", "Must choose a new password", { challenge: "newPassword" }),
   person(10, "Aron Weiss", "User", "Signs in with an authenticator", { challenge: "authenticator" }),
   person(11, "Kim Duarte", "User", "Gets a challenge that the page does not know", { challenge: "unknown" }),
+  person(12, "Lena Brandt", "User", "Is a member without a recorded role", { hasRole: false }),
+  person(13, "Robin Sato", "User", "Has not given a name", { hasUsername: false }),
 ];

@@ -5,34 +5,67 @@ import { localModelServerPath } from "../services/createLocalModelServer";
 import type { TrainingDocument } from "../services/documents/TrainingDocument";
 import { agentSeed } from "./agents";
 import { chatSeed } from "./chats";
+import { evaluationSeed } from "./evaluation";
+import { hireableSeed } from "./hireableAgents";
 import { recordId } from "./ids";
+import { integrationSeed } from "./integrations";
 import { knowledgeSeed, seededDocuments } from "./knowledge";
 import { largeWorkspaceDocuments, largeWorkspaceSeed } from "./largeWorkspace";
-import { operationSeed } from "./operations";
 import type { Seed } from "./Seed";
+import { trainingSeed } from "./trainings";
+import { usageSeed } from "./usage";
 import { workspaceSeed } from "./workspaces";
 
 type KeyValueStores = PlatformContext["keyValueStore"];
 
+export interface SeededRecord {
+  model: ModelName;
+  /** As of an agent, since a record's fields can be written in one type's name only. */
+  fields: NewRecord<"Agent"> & { id: string };
+}
+
 /** Behind the numbers of the records that are named. */
 const firstUnnamed = 101;
+
+const recordsOf = (seed: Seed): SeededRecord[] =>
+  Object.entries(seed).flatMap(([name, seededRecords]) => {
+    const model = name as ModelName;
+    return (seededRecords as NewRecord<"Agent">[]).map((fields, index) => ({
+      model,
+      fields: { ...fields, id: fields.id ?? recordId(model, firstUnnamed + index) },
+    }));
+  });
+
+/** What every new data folder begins with. */
+export const basisRecords = () =>
+  [
+    workspaceSeed,
+    agentSeed,
+    hireableSeed,
+    integrationSeed,
+    knowledgeSeed,
+    chatSeed,
+    evaluationSeed,
+    trainingSeed,
+    usageSeed(),
+  ].flatMap(recordsOf);
 
 /** Fills a new data folder. After an interruption it goes on where it was. */
 export async function seedPlatform(records: RecordStore, keyValueStore: KeyValueStores, origin: string) {
   await plantBasis(records, keyValueStore);
-  await pointToModelServer(records, `${origin}${localModelServerPath}`);
+  await pointToModelServer(records, origin);
 }
 
 async function plantBasis(records: RecordStore, keyValueStore: KeyValueStores) {
   const isPlanted = keyValueStore<boolean>("seed");
   if (isPlanted.get("basis")) return;
-  const seeds = [workspaceSeed, agentSeed, knowledgeSeed, chatSeed, operationSeed];
-  await Promise.all([...seeds.map((seed) => plant(records, seed)), plantDocuments(keyValueStore, seededDocuments())]);
+  await Promise.all([plant(records, basisRecords()), plantDocuments(keyValueStore, seededDocuments())]);
   await isPlanted.set("basis", true);
 }
 
 /** The port may be another than at the last start. */
-async function pointToModelServer(records: RecordStore, endpoint: string) {
+export async function pointToModelServer(records: RecordStore, origin: string) {
+  const endpoint = `${origin}${localModelServerPath}`;
   for (const hosting of records.list("Hosting", { type: "ollama" })) {
     const isOurs = hosting.endpoint?.endsWith(localModelServerPath);
     if (isOurs && hosting.endpoint !== endpoint) await records.update("Hosting", hosting.id, { endpoint });
@@ -42,22 +75,22 @@ async function pointToModelServer(records: RecordStore, endpoint: string) {
 export async function seedLargeWorkspace(records: RecordStore, keyValueStore: KeyValueStores) {
   const isPlanted = keyValueStore<boolean>("seed");
   if (isPlanted.get("largeWorkspace")) return;
-  await Promise.all([plant(records, largeWorkspaceSeed()), plantDocuments(keyValueStore, largeWorkspaceDocuments())]);
+  await Promise.all([
+    plant(records, recordsOf(largeWorkspaceSeed())),
+    plantDocuments(keyValueStore, largeWorkspaceDocuments()),
+  ]);
   await isPlanted.set("largeWorkspace", true);
 }
 
-async function plant(records: RecordStore, seed: Seed) {
-  const writes = Object.entries(seed).flatMap(([model, seededRecords]) =>
-    (seededRecords as NewRecord<"Agent">[]).map((fields, index) => {
-      const id = fields.id ?? recordId(model as ModelName, firstUnnamed + index);
-      if (records.all(model as ModelName).has(id)) return undefined;
-      return records.create(model as "Agent", { ...fields, id }, Date.parse(fields.createdAt ?? "") || Date.now());
+export const plant = (records: RecordStore, seededRecords: SeededRecord[]) =>
+  Promise.all(
+    seededRecords.map(({ model, fields }) => {
+      if (records.all(model).has(fields.id)) return undefined;
+      return records.create(model as "Agent", fields, Date.parse(fields.createdAt ?? "") || Date.now());
     }),
   );
-  await Promise.all(writes);
-}
 
-async function plantDocuments(keyValueStore: KeyValueStores, documents: TrainingDocument[]) {
+export async function plantDocuments(keyValueStore: KeyValueStores, documents: TrainingDocument[]) {
   const stored = keyValueStore<TrainingDocument>("trainingDocuments");
   await Promise.all(documents.map((document) => stored.get(document.id) ?? stored.set(document.id, document)));
 }

@@ -1,7 +1,7 @@
 import type { AiWorkspaceConsumption } from "@page/data/model/nonModelTypes";
 import { newWorkspaceKey } from "../records/activateWorkspaces";
 import type { NewRecord } from "../records/recordTypes";
-import { agentIds, userIdOf, userIds, workspaceIds } from "./ids";
+import { agentIds, trainingIds, userIdOf, userIds, workspaceIds } from "./ids";
 import { type SeededPerson, seededPeople } from "./people";
 import { daysAgo, type Seed, secondsOf } from "./Seed";
 
@@ -11,7 +11,7 @@ const user = (person: SeededPerson): NewRecord<"User"> => ({
   id: userIdOf(person),
   owner: person.sub,
   cognitoUsername: person.sub,
-  username: person.name,
+  username: person.hasUsername ? person.name : null,
   user_email: person.email,
   user_email_verified: true,
   language: "en",
@@ -140,28 +140,28 @@ export function workspace(
 }
 
 const people = seededPeople.filter(({ hasRecord }) => hasRecord);
-const members = people.flatMap((person) =>
-  person.role === "none" ? [] : { workspaceID: workspaceIds.support, userID: userIdOf(person), userType: person.role },
+const members = people.filter(({ role }) => role !== "none");
+const roles = members.flatMap((person) =>
+  person.role !== "none" && person.hasRole
+    ? { workspaceID: workspaceIds.support, userID: userIdOf(person), userType: person.role }
+    : [],
 );
 
 export const workspaceSeed: Seed = {
   User: people.map(user),
   Workspace: [
-    workspace(
-      workspaceIds.support,
-      "Northwind Support",
-      userIds.olivia,
-      members.map(({ userID }) => userID),
-      {
-        domain: "customer_service",
-        defaultChatAgent: agentIds.desk,
-        defaultBusinessAnalystAgent: agentIds.analyst,
-        isSentimentReviewerEnabled: true,
-        advancedVectorisation: true,
-        aiConsumption,
-        embeddingConfig: { maxChunkWords: 250, maxOverlapSentences: 1, chunkingStrategy: "keywords" },
-      },
-    ),
+    workspace(workspaceIds.support, "Northwind Support", userIds.olivia, members.map(userIdOf), {
+      domain: "customer_service",
+      // The address of the model in use holds the id of the training that made it.
+      nlpUrl: `nlp-${trainingIds.intents}`,
+      gnUrl: "angry_customers",
+      defaultChatAgent: agentIds.desk,
+      defaultBusinessAnalystAgent: agentIds.analyst,
+      isSentimentReviewerEnabled: true,
+      advancedVectorisation: true,
+      aiConsumption,
+      embeddingConfig: { maxChunkWords: 150, maxOverlapSentences: 1, chunkingStrategy: "keywords" },
+    }),
     // Lets in only those who sign in with a second factor.
     workspace(workspaceIds.finance, "Northwind Finance", userIds.samir, [userIds.samir, userIds.olivia, userIds.aron], {
       domain: "finance",
@@ -179,7 +179,7 @@ export const workspaceSeed: Seed = {
     workspace(workspaceIds.help, "Velquora Help", userIds.samir, [userIds.samir], { visibility: "public" }),
   ],
   UserWorkspaceType: [
-    ...members,
+    ...roles,
     { workspaceID: workspaceIds.finance, userID: userIds.samir, userType: "Root" },
     { workspaceID: workspaceIds.finance, userID: userIds.olivia, userType: "SuperAdmin" },
     { workspaceID: workspaceIds.finance, userID: userIds.aron, userType: "User" },

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { type Control, ToldAnswer } from "../control/Control";
+import { type Control, type ReceivedCall, ToldAnswer } from "../control/Control";
 import { type PlatformReply, type PlatformRequest, parseRecord, RequestError, type Route, type Routes } from "../http";
 
 const largestBodyBytes = 256 * 1024 * 1024;
@@ -20,9 +20,13 @@ export function answerRequests({ routes, control, takeOver, otherwise }: Answeri
     allowOrigin(request, response);
     if (request.method === "OPTIONS") return void response.writeHead(204).end();
     try {
-      const platformRequest = readRequest(request);
-      const { method, url } = platformRequest;
-      if (!url.pathname.startsWith("/control")) await control.meet(url.pathname);
+      const call: ReceivedCall = { hasAuthorization: request.headers.authorization !== undefined };
+      const platformRequest = readRequest(request, call);
+      const { method, url, bytes } = platformRequest;
+      if (!url.pathname.startsWith("/control")) {
+        control.remember(url.pathname, call);
+        await control.meet(url.pathname, async () => JSON.stringify(call.query) + (await bytes()));
+      }
       if (takeOver(request, response)) return;
       const route = findRoute(method, url.pathname) ?? otherwise;
       send(response, await route(platformRequest));
@@ -69,7 +73,8 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   response.setHeader("access-control-max-age", "600");
 }
 
-function readRequest(request: IncomingMessage): PlatformRequest {
+/** Notes in `call` what the request holds as it is read. */
+function readRequest(request: IncomingMessage, call: ReceivedCall): PlatformRequest {
   let body: Promise<Buffer> | undefined;
   const bytes = () => {
     body ??= readBody(request);
@@ -78,12 +83,18 @@ function readRequest(request: IncomingMessage): PlatformRequest {
   const { method = "GET", headers } = request;
   const address = `http://${headers.host ?? "localhost"}${request.url}`;
   if (!URL.canParse(address)) throw new RequestError(400, "The request's address is malformed");
+  const url = new URL(address);
+  call.query = Object.fromEntries(url.searchParams);
   return {
     method,
     headers,
-    url: new URL(address),
+    url,
     bytes,
-    json: async () => parseRecord((await bytes()).toString("utf8")),
+    async json() {
+      const record = parseRecord((await bytes()).toString("utf8"));
+      call.body = record;
+      return record;
+    },
     form: async () => Object.fromEntries(new URLSearchParams((await bytes()).toString("utf8"))),
   };
 }

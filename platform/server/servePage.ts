@@ -19,6 +19,13 @@ const contentTypes: Record<string, string> = {
   ".woff2": "font/woff2",
 };
 
+/** Pages that agents wrote run in this document. It never has the page's origin, in which a sign-in's tokens lie. */
+const previewPath = "/preview.html";
+const previewHeaders = {
+  "content-security-policy":
+    "sandbox allow-scripts allow-forms allow-modals allow-popups allow-pointer-lock allow-downloads",
+};
+
 /** The built page with this run's settings; every address that names no file is one of the page's own. */
 export function servePage(pageFolder: string | undefined, pageSettings: unknown): Route {
   const settingsScript = `globalThis.velquoraSettings = ${JSON.stringify(pageSettings)};\n`;
@@ -31,7 +38,8 @@ export function servePage(pageFolder: string | undefined, pageSettings: unknown)
     if (path === "/settings.js") return file(".js", Buffer.from(settingsScript));
     const extension = extname(path).toLowerCase();
     if (!(extension in contentTypes)) return file(".html", await read(pageFolder, "/index.html"));
-    return file(extension, await read(pageFolder, path));
+    const reply = file(extension, await read(pageFolder, path));
+    return path === previewPath ? { ...reply, headers: { ...reply.headers, ...previewHeaders } } : reply;
   };
 }
 

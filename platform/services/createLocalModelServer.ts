@@ -3,6 +3,7 @@ import { text as readText } from "node:stream/consumers";
 import { parseRecord, RequestError } from "../http";
 import type { Work } from "../work";
 import type { Input } from "./access";
+import { readRequest } from "./agents/requestWords";
 import { optionalText, requiredRecords, requiredText } from "./input";
 
 /** The address of a model provider of the type "ollama" ends in it. */
@@ -18,10 +19,11 @@ interface ModelServer {
 export function createLocalModelServer({ answer, work }: ModelServer) {
   const models = new Set(["llama3.1:latest", "mistral"]);
 
+  const lastMessage = (input: Input) => optionalText(requiredRecords(input, "messages").at(-1) ?? {}, "content") ?? "";
+
   function chat(input: Input) {
     const model = optionalText(input, "model") ?? "";
-    const lastMessage = requiredRecords(input, "messages").at(-1) ?? {};
-    const words = answer(optionalText(lastMessage, "content") ?? "").match(/\s*\S+/g) ?? [];
+    const words = answer(lastMessage(input)).match(/\s*\S+/g) ?? [];
     return [
       ...words.map((content) => ({ model, message: { role: "assistant", content }, done: false })),
       { model, done: true },
@@ -30,6 +32,8 @@ export function createLocalModelServer({ answer, work }: ModelServer) {
 
   function pull(input: Input) {
     const name = requiredText(input, "name");
+    // Told as the last of its lines, after it has accepted the request.
+    if (/\s/.test(name)) return [{ status: "pulling manifest" }, { error: `invalid model name: ${name}` }];
     models.add(name);
     const total = 4_000_000;
     const loading = [0, 1, 2, 3, 4].map((part) => ({
@@ -41,12 +45,12 @@ export function createLocalModelServer({ answer, work }: ModelServer) {
   }
 
   /** Networks cut where they like: in the middle of a line, and of a letter. */
-  async function sendLines(response: ServerResponse, lines: object[], bytesPerPart: number) {
+  async function sendLines(response: ServerResponse, lines: object[], bytesPerPart: number, pauseMs = 20) {
     response.writeHead(200, { "content-type": "application/x-ndjson" });
     const bytes = Buffer.from(lines.map((line) => `${JSON.stringify(line)}\n`).join(""));
     for (let at = 0; at < bytes.length && !response.destroyed; at += bytesPerPart) {
       response.write(bytes.subarray(at, at + bytesPerPart));
-      await work.pause(20);
+      await work.pause(pauseMs);
     }
     response.end();
   }
@@ -64,7 +68,9 @@ export function createLocalModelServer({ answer, work }: ModelServer) {
       case "POST /api/chat":
       case "POST /api/pull": {
         const input = parseRecord(await readText(request));
-        return path === "/api/chat" ? sendLines(response, chat(input), 97) : sendLines(response, pull(input), 31);
+        if (path === "/api/pull") return sendLines(response, pull(input), 31);
+        const isSlow = readRequest(lastMessage(input)).asks.has("slowly");
+        return sendLines(response, chat(input), 97, isSlow ? 300 : undefined);
       }
       default:
         throw new RequestError(404, `There is no ${path}`);

@@ -14,36 +14,42 @@ import { createDocumentStore } from "./documents/createDocumentStore";
 import { documentRoutes } from "./documents/documentRoutes";
 import { handbookDocuments } from "./documents/handbookDocuments";
 import { createLearning } from "./documents/learnDocuments";
+import { storeCrawledPages } from "./documents/storeCrawledPages";
 import type { TrainingDocument } from "./documents/TrainingDocument";
 import { createFileStorage } from "./files/createFileStorage";
 import { fileRoutes } from "./files/fileRoutes";
+import { createJobFiles } from "./jobs/createJobFiles";
+import { runJobs } from "./jobs/runJobs";
 import { logRoutes } from "./logRoutes";
 import { mediaRoutes } from "./mediaRoutes";
 import { agentPageRoutes } from "./pages/agentPages";
 import { helpDocuments, helpRoutes } from "./pages/helpPages";
 import { linkedOriginOf, linkedPageRoutes } from "./pages/linkedPages";
 import { releaseNoteRoutes } from "./pages/releaseNotes";
-import { runJobs } from "./runJobs";
 import { workspaceRoutes } from "./workspaceRoutes";
 
 /** Everything that the platform offers besides its records and the sign-in. */
 export function createServices(context: PlatformContext): Services {
-  const { records, work } = context;
+  const { records, work, control } = context;
   const linkedOrigin = linkedOriginOf(context.secureOrigin);
   const access = createAccess(context);
   const files = createFileStorage(context);
   const documents = createDocumentStore(context);
 
   const learn = createLearning({ documents, files, publishEmbedding: context.publishEmbedding, work });
-  const tools: AgentTools = { records, documents, files, linkedOrigin, work };
-  runJobs(context);
+  const tools: AgentTools = { records, documents, files, linkedOrigin, work, control };
+  runJobs(context, tools, {
+    async onCrawled(site) {
+      for (const page of await storeCrawledPages(documents, site)) work.inBackground(learn(page));
+    },
+  });
 
   /** For conversations that leave no records. */
   const answerAtOnce = (message: string, known: TrainingDocument[]) =>
     composeAnswer({ message, workspaceId: "", documents: known, linkedOrigin }).text;
 
   const presence = createPresence();
-  const sharedEditing = createSharedEditing(context, (id) => documents.get(id)?.document);
+  const sharedEditing = createSharedEditing(context, documents);
   const modelServer = createLocalModelServer({
     answer: (message) => answerAtOnce(message, handbookDocuments("")),
     work,
@@ -54,8 +60,8 @@ export function createServices(context: PlatformContext): Services {
       ...accountRoutes(context, access),
       ...workspaceRoutes(context, access),
       ...logRoutes(context, documents, access),
-      ...fileRoutes(files, access),
-      ...documentRoutes(documents, access, (document) => work.inBackground(learn(document))),
+      ...fileRoutes(files, access, createJobFiles(tools)),
+      ...documentRoutes(documents, access, (...written) => work.inBackground(learn(...written))),
       ...mediaRoutes(files, access),
       ...agentRoutes(tools, access),
       ...helpRoutes(context),

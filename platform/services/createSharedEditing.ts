@@ -6,16 +6,22 @@ import type { Duplex } from "node:stream";
 import { Hocuspocus } from "@hocuspocus/server";
 import { WebSocketServer } from "ws";
 import * as Y from "yjs";
-import { basePaths, type PlatformContext } from "../context";
+import { basePaths, type PlatformContext, type TokenClaims } from "../context";
+import { ToldAnswer } from "../control/Control";
+import { RequestError } from "../http";
+import type { DocumentStore } from "./documents/createDocumentStore";
 import type { Block, Run } from "./documents/TrainingDocument";
 
-const longestRoomName = 150;
+type Documents = Pick<DocumentStore, "get">;
 
-/** One shared document per room; the room's name is the id of the document that is edited in it. */
+/**
+ * One shared document per room; the room's name is the id of the document that is edited in it. Tests disturb
+ * "sharedEditing.join", when somebody shows a token, and "sharedEditing.message": "drop" loses the connection, "fail"
+ * closes the document alone, "ignore" leaves the message unanswered. Both can be matched with a document's id.
+ */
 export function createSharedEditing(
-  { dataFolder, verifyToken }: PlatformContext,
-  /** What a document holds that nobody has edited together yet. */
-  blocksOf: (documentId: string) => Block[] | undefined,
+  { dataFolder, verifyToken, records, control }: PlatformContext,
+  documents: Documents,
 ) {
   const folder = join(dataFolder, "shared-editing");
   mkdirSync(folder, { recursive: true });
@@ -40,21 +46,47 @@ export function createSharedEditing(
       if (error.code !== "ENOENT") throw error;
     });
     if (stored) return Y.applyUpdate(document, stored);
-    const blocks = blocksOf(room);
+    const blocks = documents.get(room)?.document;
     if (!blocks) return;
     document.transact(() => writeBlocks(document.get("content", Y.XmlText), blocks));
     // Kept before anybody sees it: filled a second time, the text would stand there twice.
     await save(room, document);
   }
 
+  function checkMember({ sub }: TokenClaims, documentId: string, parameters: URLSearchParams) {
+    const workspaceID = parameters.get("workspaceId") ?? "";
+    const [user] = records.list("User", { owner: sub });
+    const isMember =
+      user &&
+      (records.get("Workspace", workspaceID)?.userID === user.id ||
+        records.list("UserWorkspaceType", { workspaceID, userID: user.id }).length > 0);
+    if (!isMember) throw new RequestError(403, "Only members of the workspace edit its documents");
+    if (!documents.get(documentId, workspaceID)) throw new RequestError(404, "The workspace has no such document");
+  }
+
   const editing = new Hocuspocus({
     quiet: true,
     debounce: 200,
     maxDebounce: 1000,
-    async onAuthenticate({ token, documentName }) {
-      if (documentName.length > longestRoomName) return Promise.reject({ reason: "The document's id is too long" });
-      // As an error it would be logged with every expired token.
-      return { user: await verifyToken(token).catch(({ message }) => Promise.reject({ reason: message })) };
+    async onAuthenticate({ token, documentName, requestParameters }) {
+      try {
+        await control.meet("sharedEditing.join", () => documentName);
+        checkMember(await verifyToken(token), documentName, requestParameters);
+      } catch (error) {
+        // As an error it would be logged with every expired token.
+        throw { reason: (error as Error).message };
+      }
+    },
+    async beforeHandleMessage({ documentName, connection }) {
+      const isIgnored = await control
+        .meet("sharedEditing.message", () => documentName)
+        .then((disturbance) => disturbance?.effect === "ignore")
+        .catch((error) => {
+          if (error instanceof ToldAnswer) connection.webSocket.terminate();
+          else connection.close({ code: 1011, reason: error.message });
+          return true;
+        });
+      if (isIgnored) await new Promise(() => undefined);
     },
     onLoadDocument: ({ documentName, document }) => load(documentName, document),
     // The server would let a failure end the process.

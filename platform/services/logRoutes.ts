@@ -7,19 +7,21 @@ import { optionalCount, optionalText, requiredNumber, requiredText } from "./inp
 interface LogEvent {
   timestamp: number;
   line: string;
+  /** Written by the machine itself, and not as JSON. */
+  isPlain?: boolean;
 }
+
+const schedulerCycleMs = 5 * 60 * 1000;
+const dayMs = 24 * 60 * 60 * 1000;
 
 /** The logs of the platform's services, told from what they have written. */
 export function logRoutes({ records }: PlatformContext, documents: DocumentStore, { session }: Access): Routes {
-  const services: Record<string, (workspaceID: string) => LogEvent[]> = {
+  const services: Record<string, (workspaceID: string, start: number, end: number) => LogEvent[]> = {
     chatter: (workspaceID) =>
-      records
-        .list("ChatMessage", { workspaceID })
-        .filter(({ isAI }) => isAI)
-        .map(({ id, createdAt, status, text }) => ({
-          timestamp: Date.parse(createdAt ?? ""),
-          line: `Answer ${id}: ${status ?? "waiting"}, ${text?.length ?? 0} characters`,
-        })),
+      records.list("RequestLog", { workspaceID }).map(({ type, status, agentID, sentences, createdAt }) => ({
+        timestamp: Date.parse(createdAt ?? ""),
+        line: `${type}: ${status}, ${sentences} sentences by agent ${agentID ?? "unknown"}`,
+      })),
     documents: (workspaceID) =>
       documents.list(workspaceID).map(({ title, embedding_status, _lastChangedAt }) => ({
         timestamp: _lastChangedAt,
@@ -33,16 +35,30 @@ export function logRoutes({ records }: PlatformContext, documents: DocumentStore
             ? { timestamp: Date.parse(log.createdAt ?? ""), line: `${log.event} of ${log.filename}: ${log.status}` }
             : [],
         ),
+    scheduler: (workspaceID, start, end) => {
+      const jobs = records.list("CronJob", { workspaceID }).filter(({ isActive }) => isActive);
+      const first = Math.ceil(start / schedulerCycleMs) * schedulerCycleMs;
+      const cycles = Math.max(0, Math.floor((Math.min(end, Date.now()) - first) / schedulerCycleMs) + 1);
+      return Array.from({ length: cycles }, (_, cycle) => {
+        const timestamp = first + cycle * schedulerCycleMs;
+        return timestamp % dayMs
+          ? { timestamp, line: `Looked at ${jobs.length} jobs` }
+          : { timestamp, line: "START scheduler", isPlain: true };
+      });
+    },
   };
 
   function readLogs(input: Input) {
     const service = requiredText(input, "service");
     if (!Object.hasOwn(services, service)) throw new RequestError(400, `There is no service "${service}"`);
     const [start, end] = [requiredNumber(input, "start"), requiredNumber(input, "end")];
-    const events = (services[service]?.(requiredText(input, "workspaceId")) ?? [])
+    const events = (services[service]?.(requiredText(input, "workspaceId"), start, end) ?? [])
       .filter(({ timestamp }) => timestamp >= start && timestamp <= end)
       .sort((a, b) => a.timestamp - b.timestamp)
-      .map(({ timestamp, line }) => ({ timestamp, message: JSON.stringify({ message: line }) }));
+      .map(({ timestamp, line, isPlain }) => ({
+        timestamp,
+        message: isPlain ? line : JSON.stringify({ message: line }),
+      }));
     // The token that comes back unchanged says that this was the end.
     const first = optionalText(input, "nextToken") ? requiredNumber(input, "nextToken") : 0;
     const last = Math.min(events.length, first + (optionalCount(input, "limit") ?? events.length));

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { logRequest } from "./agents/logRequests";
 import { startServices, type TestServices, workspaceId } from "./testing/startServices";
 
 let platform: TestServices;
@@ -6,14 +7,35 @@ beforeAll(async () => {
   platform = await startServices();
   const { records } = platform;
   await records.create("User", { id: "mia", username: "Mia", user_email: "mia@northwind.example" });
+  await records.create("User", { id: "admin", owner: "somebody", user_email: "admin@northwind.example" });
+  await records.create("UserWorkspaceType", { workspaceID: workspaceId, userID: "admin", userType: "SuperAdmin" });
   await records.update("Workspace", workspaceId, { ssoDomain: "northwind.example", ssoProviderName: "Azure" });
   const message = { chatID: "chat", workspaceID: workspaceId, isAI: true, text: "One. Two." };
   await records.create("ChatMessage", { ...message, agentID: "desk", humanFeedback: "negative", adminChecked: false });
   await records.create("ChatMessage", { ...message, agentID: "desk", humanFeedback: "positive", adminChecked: true });
+  const requests = [
+    { type: "chatter", agentID: "desk", text: "One. Two." },
+    { type: "planner", agentID: "desk", text: "Three." },
+  ] as const;
+  for (const request of requests) await logRequest(records, { workspaceID: workspaceId, ...request });
+  const trainingConfig = JSON.stringify({ baseModel: "small" });
+  await records.create("TrainingLog", { workspaceID: workspaceId, status: "completed", duration: 7, trainingConfig });
 });
 afterAll(() => platform.stopAndDelete());
 
+it("lets only administrators change the members", async () => {
+  const { records } = platform;
+  const [role] = records.list("UserWorkspaceType", { userID: "admin" });
+  const change = () =>
+    platform.callAsUser("POST", "/users/update-workspace-users", { users: ["admin"], workspaceid: workspaceId });
+  await records.update("UserWorkspaceType", role?.id ?? "", { userType: "AIEngineer" });
+  expect((await change()).status).toBe(403);
+  await records.update("UserWorkspaceType", role?.id ?? "", { userType: "SuperAdmin" });
+  expect((await change()).status).toBe(200);
+});
+
 const now = new Date();
+const today = now.toISOString().slice(0, 10);
 const month = `month=${now.getUTCMonth() + 1}&year=${now.getUTCFullYear()}`;
 const logs = `/logs/fetchLogsByWorkspaceId?workspaceId=${workspaceId}&start=0&end=${Date.now() + 1e6}&limit=1`;
 
@@ -45,7 +67,18 @@ it.each([
     "GET",
     `/billing/monthCosts?workspaceId=${workspaceId}&${month}`,
     undefined,
-    { apiUsage: { perDay: [{ date: now.toISOString().slice(0, 10), requests: 2 }] } },
+    {
+      apiUsage: {
+        perDay: [{ date: today, requests: 2 }],
+        perDayAndType: {
+          [today]: {
+            chatter: [{ agentID: "desk", sentences: 2, artifactsNumber: 0 }],
+            planner: [{ agentID: "desk", sentences: 1 }],
+          },
+        },
+      },
+      trainingUsage: { perDayAndType: expect.any(Object) },
+    },
   ],
   [
     "POST",
@@ -57,6 +90,28 @@ it.each([
   expect(await platform.callAsUser(method, path, body)).toMatchObject({ status: 200, data: answer });
   expect((await platform.call({ authorization: "Bearer wrong" })(method, path, body)).status).toBe(401);
   expect((await platform.callAsWorkspace(method, path, body)).status).toBe(401);
+});
+
+it("pages through a service's log until the same token comes back", async () => {
+  const day = 24 * 60 * 60 * 1000;
+  const query = new URLSearchParams({
+    workspaceId,
+    service: "scheduler",
+    start: String(Date.now() - day),
+    end: String(Date.now()),
+    limit: "200",
+  });
+  const lines: string[] = [];
+  for (let token = "", next = "?"; token !== next; ) {
+    token = next === "?" ? "" : next;
+    if (token) query.set("nextToken", token);
+    const { data } = await platform.callAsUser("GET", `/logs/fetchLogsByWorkspaceId?${query}`);
+    lines.push(...data.result.events.map(({ message }: { message: string }) => message));
+    next = data.result.nextForwardToken;
+  }
+  expect(lines.length).toBeGreaterThan(280);
+  expect(lines).toContain("START scheduler");
+  expect(lines).toContain('{"message":"Looked at 0 jobs"}');
 });
 
 it("finds the provider of a domain with the look-up key alone", async () => {

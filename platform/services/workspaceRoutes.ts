@@ -2,6 +2,7 @@ import type { PlatformContext } from "../context";
 import type { Routes } from "../http";
 import type { Access } from "./access";
 import { optionalCount, optionalText, requiredNumber, requiredText } from "./input";
+import { monthCosts } from "./monthCosts";
 
 const languages = [
   ["en", "English"],
@@ -58,17 +59,7 @@ export function workspaceRoutes({ records, keyValueStore }: PlatformContext, { s
     "GET /billing/monthCosts": session((input) => {
       const workspaceID = requiredText(input, "workspaceId");
       const month = `${requiredNumber(input, "year")}-${String(requiredNumber(input, "month")).padStart(2, "0")}`;
-      const answers = records
-        .list("ChatMessage", { workspaceID })
-        .filter(({ isAI, createdAt }) => isAI && createdAt?.startsWith(month));
-      const perDayAndType: Record<string, { chatter: object[] }> = {};
-      for (const { createdAt, agentID, text } of answers) {
-        const day = String(createdAt).slice(0, 10);
-        perDayAndType[day] ??= { chatter: [] };
-        perDayAndType[day].chatter.push({ agentID, sentences: text?.split(/[.!?]\s/).length ?? 0, artifactsNumber: 0 });
-      }
-      const perDay = Object.entries(perDayAndType).map(([date, { chatter }]) => ({ date, requests: chatter.length }));
-      return { apiUsage: { perDay, perDayAndType }, trainingUsage: { perDayAndType: {} } };
+      return monthCosts(records, workspaceID, month);
     }),
   };
 }

@@ -75,8 +75,10 @@ it("offers what the chosen agent can be linked to", async () => {
   choose("Agent", "desk");
   expect(field("Chat visibility").disabled).toBe(true);
   fireEvent.change(await screen.findByLabelText("Customer id"), { target: { value: "c7" } });
-  expect(options("Select channel")).toEqual(["None", "SMS", "Email"]);
+  expect(options("Select channel")).toEqual(["None", "SMS", "WhatsApp", "Email"]);
   choose("Select channel", "Email");
+  fireEvent.click(screen.getByRole("button", { name: "Save" }));
+  await screen.findByText("Enter the email address to send messages to");
   fireEvent.change(field("Recipient email"), { target: { value: "karin@customer.example" } });
   expect(await save()).toMatchObject({
     primaryRole: "desk",

@@ -10,4 +10,5 @@ export interface AgentTools {
   /** Where the pages lie to which answers link. */
   linkedOrigin: string;
   work: PlatformContext["work"];
+  control: PlatformContext["control"];
 }

@@ -3,6 +3,7 @@ import { WorkStopped } from "../../work";
 import type { AgentTools } from "./AgentTools";
 import type { ChatRequest } from "./ChatRequest";
 import { composeAnswer } from "./composeAnswer";
+import { logRequest } from "./logRequests";
 import { endingOf, growingText } from "./writing";
 
 /** What an agent does before it writes, and how long it takes over it. */
@@ -17,7 +18,7 @@ const stages = [
 ];
 
 /** Rewrites the placeholder until it holds the answer, then tells the chat. */
-export async function answerInChat(tools: AgentTools, { chat, message, asks, nextMessageId }: ChatRequest) {
+export async function answerInChat(tools: AgentTools, { chat, message, asks, nextMessageId, agentID }: ChatRequest) {
   const { records, documents, linkedOrigin, work } = tools;
   const write = messageWriter(tools, chat.id, nextMessageId);
   const startedAt = Date.now();
@@ -37,16 +38,20 @@ export async function answerInChat(tools: AgentTools, { chat, message, asks, nex
     await write({ status: "inProgress", metadata: JSON.stringify(progress) });
     await work.pause(durationMs);
   }
-  for await (const text of growingText(answer.text, asks, work)) await write({ text });
+  const agent = records.get("Agent", agentID ?? chat.primaryRole ?? "");
+  // The platform's own models are the faster ones.
+  const pauseMs = agent?.type === "open" ? 30 : undefined;
+  for await (const text of growingText(answer.text, asks, work, pauseMs)) await write({ text });
 
   const status = endingOf(asks);
   if (!status) return;
   const duration = (Date.now() - startedAt) / 1000;
   await write({
-    ...(status === "fulfilled" && { text: answer.text, callbackMetadata: suggestions(answer.nextQuestions) }),
+    ...(status === "fulfilled" && { text: answer.text, callbackMetadata: suggestions(answer.nextQuestions, asks) }),
     metadata: JSON.stringify({ ...progress, ...answer.metadata, duration }),
     status,
   });
+  await logRequest(records, { type: "chatter", workspaceID: chat.workspaceID, agentID: agent?.id, text: answer.text });
   await endReplying(tools, chat.id, nextMessageId, message);
 }
 
@@ -77,18 +82,12 @@ function earlierIn(messages: RecordOf<"ChatMessage">[]) {
 const attachmentsOf = (message?: RecordOf<"ChatMessage">) =>
   [message?.images, message?.audios, message?.videos, message?.files].flatMap((keys) => keys ?? []);
 
-const suggestions = (questions: string[]) =>
-  questions.length
-    ? JSON.stringify({
-        _type: "nextQuestion",
-        fnDetails: questions.map((response) => ({
-          name: "nextQuestion",
-          description: "What the user may want to know next",
-          type: "nextQuestion",
-          response,
-        })),
-      })
-    : null;
+function suggestions(questions: string[], asks: ChatRequest["asks"]) {
+  const type = asks.has("suggestion") ? "suggestion" : "nextQuestion";
+  const description = asks.has("suggestion") ? "What the user may want to do" : "What the user may want to know next";
+  const fnDetails = questions.map((response) => ({ name: type, description, type, response }));
+  return questions.length ? JSON.stringify({ _type: type, fnDetails }) : null;
+}
 
 /** The page does the same when it is still there. By now the chat may already wait for another answer. */
 async function endReplying({ records }: AgentTools, chatId: string, messageId: string, message: string) {

@@ -132,6 +132,19 @@ it.each([
   else expect(states).toHaveLength(0);
 });
 
+it("answers one chat as a test wants it, whatever the message says", async () => {
+  const { id: chatID } = await platform.records.create("Chat", { workspaceID: workspaceId, name: "Loser" });
+  platform.control.disturb({ operation: "answer", matching: chatID, effect: "fail half way" });
+  const [winner, loser] = await Promise.all([
+    ask("How long can a tent come back? Give a suggestion."),
+    ask("How long can a tent come back?", { chatID }),
+  ]);
+  await Promise.all([winner.until("fulfilled"), loser.until("failed")]);
+  expect(JSON.parse(winner.states.at(-1)?.callbackMetadata ?? "")).toMatchObject({ _type: "suggestion" });
+  const [request] = platform.records.list("RequestLog", { workspaceID: workspaceId, type: "chatter" });
+  expect(request?.sentences).toBeTypeOf("number");
+});
+
 it("plans, takes a wish, asks for approval and carries the plan out", async () => {
   const first = await ask("Sort out the return of a tent", { endpoint: "planner" });
   await first.until("fulfilled");

@@ -6,7 +6,7 @@ import type { AgentTools } from "./AgentTools";
 import { answerInChat } from "./answerInChat";
 import type { ChatRequest } from "./ChatRequest";
 import { createPlanner, isPlanOpen } from "./planner";
-import { type RequestWord, readRequest } from "./requestWords";
+import { isRequestWord, type RequestWord, readRequest } from "./requestWords";
 
 /** The endpoints "chatter" and "planner": they only say that the request has come, the answer is written into records. */
 export function createChatEndpoints(tools: AgentTools) {
@@ -14,11 +14,14 @@ export function createChatEndpoints(tools: AgentTools) {
 
   const answerWith = (kind: "chatter" | "planner") => async (input: Input, workspace: RecordOf<"Workspace">) => {
     const request = readChatRequest(tools, input, workspace);
-    const { asks, chat, nextMessageId } = request;
+    const { chat, nextMessageId } = request;
+    // A test can ask one agent, chat or message for what its text does not say.
+    const told = (await tools.control.meet("answer", () => JSON.stringify(input)))?.effect;
+    const asks = isRequestWord(told) ? new Set([...request.asks, told]) : request.asks;
     refuseIfAsked(asks);
     const isForPlanner = kind === "planner" || asks.has("make a plan") || isPlanOpen(chat);
     if (!asks.has("stay silent"))
-      tools.work.inBackground(isForPlanner ? planner(request) : answerInChat(tools, request));
+      tools.work.inBackground(isForPlanner ? planner(request) : answerInChat(tools, { ...request, asks }));
     if (asks.has("time out")) {
       await tools.work.pause(1000);
       throw new RequestError(504, "The answer takes longer than a request may last");

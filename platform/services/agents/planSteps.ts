@@ -58,7 +58,7 @@ export async function carryOutStep(
       return { text: "Done, as you asked.", status: "success" };
     case "report": {
       const file = `generated/${workspaceId}/${chatId}/report.md`;
-      await files.save(file, "text/markdown", `# ${task}\n\n${facts}\n`);
+      await files.save(file, `# ${task}\n\n${facts}\n`);
       return { text: "The report is ready.", status: "success", file };
     }
   }

@@ -3,6 +3,7 @@ import { WorkStopped } from "../../work";
 import type { AgentTools } from "./AgentTools";
 import { messageWriter } from "./answerInChat";
 import type { ChatRequest } from "./ChatRequest";
+import { logRequest } from "./logRequests";
 import { carryOutStep, type PlanStep, stepsFor, wishedStep } from "./planSteps";
 import { readRequest } from "./requestWords";
 import { growingText } from "./writing";
@@ -185,13 +186,11 @@ async function openWork(tools: AgentTools, { chat, message, nextMessageId, agent
       await say(`**${step.task_name}**\n${text}`);
     },
 
-    endMessage: (metadata = {}) =>
-      write({
-        text: written.trim(),
-        status: "fulfilled",
-        metadata: JSON.stringify({ ...progress(), ...metadata }),
-        files,
-      }),
+    async endMessage(metadata = {}) {
+      const text = written.trim();
+      await write({ text, status: "fulfilled", metadata: JSON.stringify({ ...progress(), ...metadata }), files });
+      await logRequest(records, { type: "planner", workspaceID, agentID: agentID ?? chat.primaryRole, text });
+    },
 
     /** A chat whose plan has ended is no longer answering. */
     async tellChat(planning_status: PlanningStatus) {

@@ -19,6 +19,7 @@ export const requestWords = {
   media: "hand over pictures, a film, a sound, a 3D model and files that I made",
   "web results": "show what I found on the web",
   "use tools": "call a function of each kind",
+  suggestion: "end with a suggestion in place of questions",
   "make a plan": "work as a planner and ask before I begin",
   "ask at each step": "as a planner, ask before each step too",
   "use my desktop": "as a planner, do one step on the desktop",
@@ -40,6 +41,8 @@ export type RequestWord = keyof typeof requestWords;
 /** The longest first, so that "two diagrams" is not also taken for "diagram". */
 const words = (Object.keys(requestWords) as RequestWord[]).sort((a, b) => b.length - a.length);
 const pattern = new RegExp(`\\b(?:${words.join("|")})\\b`, "gi");
+
+export const isRequestWord = (text?: string): text is RequestWord => Object.hasOwn(requestWords, text ?? "");
 
 /** The words found, in the order of the table, and what is left of the message. */
 export function readRequest(message: string) {

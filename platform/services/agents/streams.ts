@@ -6,6 +6,7 @@ import { requiredRecords, requiredText } from "../input";
 import type { AgentTools } from "./AgentTools";
 import { refuseIfAsked } from "./chatRequests";
 import { composeAnswer } from "./composeAnswer";
+import { logRequest } from "./logRequests";
 import { readRequest } from "./requestWords";
 import { endingOf, growingText } from "./writing";
 
@@ -19,7 +20,13 @@ interface StreamedText {
 export function createStreamEndpoints(tools: AgentTools) {
   const { records, documents, linkedOrigin, work } = tools;
 
-  function start(input: Input, workspace: RecordOf<"Workspace">, prompt: string, texts: StreamedText[]) {
+  function start(
+    type: "answerer" | "generator",
+    input: Input,
+    workspace: RecordOf<"Workspace">,
+    prompt: string,
+    texts: StreamedText[],
+  ) {
     const id = requiredText(input, "streamid");
     if (records.get("OutputStream", id)?.workspaceID !== workspace.id) {
       throw new RequestError(404, `There is no stream ${id} to write into`);
@@ -27,6 +34,8 @@ export function createStreamEndpoints(tools: AgentTools) {
     const { asks } = readRequest(prompt);
     refuseIfAsked(asks);
     if (!asks.has("stay silent")) work.inBackground(write(id, asks, texts));
+    const text = texts.map((part) => part.text).join("\n");
+    work.inBackground(logRequest(records, { type, workspaceID: workspace.id, text }));
     return { streamid: id };
   }
 
@@ -62,14 +71,14 @@ export function createStreamEndpoints(tools: AgentTools) {
         .join(" ");
       const conclusion = { text: answerTo(question, workspace.id), activeDoc: "conclusion" };
       const texts = input.type === "topic" ? [...textsByDocument(question, workspace.id), conclusion] : [conclusion];
-      return start(input, workspace, question, texts);
+      return start("answerer", input, workspace, question, texts);
     },
 
     generator(input: Input, workspace: RecordOf<"Workspace">) {
       const prompt = requiredRecords(input, "prompts")
         .map((entry) => requiredText(entry, "text"))
         .join("\n");
-      return start(input, workspace, prompt, [{ text: answerTo(prompt, workspace.id) }]);
+      return start("generator", input, workspace, prompt, [{ text: answerTo(prompt, workspace.id) }]);
     },
   };
 }

@@ -7,7 +7,7 @@ type Asks = ReadonlySet<RequestWord>;
  * The text as it grows, whole each time: that is how the platform writes answers, so that a missed update is healed by
  * the next. Every step rewrites a record; a long text therefore grows in larger steps and not in more.
  */
-export async function* growingText(text: string, asks: Asks, work: Work): AsyncGenerator<string> {
+export async function* growingText(text: string, asks: Asks, work: Work, pauseMs = 50): AsyncGenerator<string> {
   const words = text.match(/\s*\S+/g) ?? [];
   const wordsPerStep = asks.has("slowly") ? 2 : Math.max(4, Math.ceil(words.length / 150));
   const lastWord = endsHalfWay(asks) ? words.length / 2 : words.length;
@@ -15,7 +15,7 @@ export async function* growingText(text: string, asks: Asks, work: Work): AsyncG
   for (let at = 0; at < lastWord; at += wordsPerStep) {
     written += words.slice(at, at + wordsPerStep).join("");
     yield written;
-    await work.pause(asks.has("slowly") ? 150 : 50);
+    await work.pause(asks.has("slowly") ? 150 : pauseMs);
   }
 }
 

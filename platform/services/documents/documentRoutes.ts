@@ -11,8 +11,8 @@ const documentsPerPage = 100;
 export const documentRoutes = (
   documents: DocumentStore,
   { session }: Access,
-  /** Told of each document whose content may have changed. */
-  onWritten: (document: TrainingDocument) => void,
+  /** Told of each document that has changed, and whether in its header. */
+  onWritten: (document: TrainingDocument, hasNewHeader?: boolean) => void,
 ): Routes => ({
   "GET /trainingdata/getDocumentsByWorkspace": session((input) => {
     const found = documents.list(requiredText(input, "workspaceid")).filter(filterOf(input));
@@ -48,22 +48,29 @@ export const documentRoutes = (
       workspaceid: requiredText(fields, "workspaceid"),
     }));
     const created = await Promise.all(records.map(documents.create));
-    created.forEach(onWritten);
-    return { data: created };
+    for (const document of created) onWritten(document);
+    return { data: created.map((document) => pick(document)) };
   }),
 
   "POST /trainingdata/updateDocumentByID": session(async ({ fields }) => {
     if (typeof fields !== "object" || fields === null) throw new RequestError(400, '"fields" must be a record');
     const changes = fields as Input;
-    const updated = await documents.update(requiredText(changes, "id"), requiredText(changes, "workspaceid"), changes);
-    if ("rawtext" in changes || "status" in changes) onWritten(updated);
-    return { data: [updated] };
+    const id = textOfId(changes);
+    const updated = await documents.update(id, requiredText(changes, "workspaceid"), changes);
+    const hasNewText = "rawtext" in changes;
+    const hasNewHeader = !hasNewText && headerFields.some((field) => field in changes);
+    if (hasNewText || hasNewHeader) onWritten(updated, hasNewHeader);
+    return { data: [pick(updated)] };
   }),
 
   "DELETE /trainingdata/deleteDocumentByID": session(async (input) => ({
-    data: [await documents.delete(requiredText(input, "id"), requiredText(input, "workspaceid"))],
+    data: [pick(await documents.delete(requiredText(input, "id"), requiredText(input, "workspaceid")))],
   })),
 });
+
+/** Ids that were given as numbers may come back so. */
+const textOfId = ({ id, ...rest }: Input) =>
+  requiredText({ ...rest, id: typeof id === "number" ? String(id) : id }, "id");
 
 function filterOf(input: Input) {
   const [type, scope, id] = ["type", "scope", "id"].map((name) => optionalText(input, name));
@@ -84,5 +91,12 @@ function filterOf(input: Input) {
 const labelsOf = ({ trainingdata }: TrainingDocument) =>
   (trainingdata?.data ?? []).flatMap(({ UniqueEntities, Intent }) => [UniqueEntities, Intent].flat());
 
-const pick = (document: TrainingDocument, fields: string[]): Partial<TrainingDocument> =>
-  fields.length ? Object.fromEntries(Object.entries(document).filter(([name]) => fields.includes(name))) : document;
+/** A document as it travels. Older ones have ids that are numbers. */
+function pick(document: TrainingDocument, fields: string[] = []) {
+  const { id } = document;
+  const whole = { ...document, id: /^\d+$/.test(id) ? Number(id) : id };
+  return fields.length ? Object.fromEntries(Object.entries(whole).filter(([name]) => fields.includes(name))) : whole;
+}
+
+/** What an agent reads beside the text itself. */
+const headerFields = ["status", "topics", "extract_images", "img_retrieval_prompt", "adv_emb"];

@@ -45,6 +45,23 @@ it("creates, changes, gives and deletes a document", async () => {
   expect(await platform.callAsUser("DELETE", path)).toMatchObject({ status: 404 });
 });
 
+it("learns a known document again after a new header, and gives old ids as the numbers that they were", async () => {
+  const { id } = await create({
+    id: "4711",
+    title: "Old",
+    type: "readComprehensionContent",
+    embedding_status: "ready",
+  });
+  expect(id).toBe(4711);
+  const fields = { id, workspaceid: workspaceId, topics: ["t"], status: "published" };
+  await platform.callAsUser("POST", "/trainingdata/updateDocumentByID", { fields });
+  const steps = () => platform.published.filter((progress) => progress.id === "4711");
+  await vi.waitFor(() => expect(steps().at(-1)).toMatchObject({ embedding_status: "ready" }));
+  expect(new Set(steps().map(({ embedding_status }) => embedding_status))).toEqual(
+    new Set(["pending", "not_ready", "ready"]),
+  );
+});
+
 it("pages a hundred at a time", async () => {
   await Promise.all(
     Array.from({ length: 130 }, (_, number) => create({ type: "generativeTraining", title: `${number}` })),

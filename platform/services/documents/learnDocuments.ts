@@ -3,7 +3,14 @@ import type { FileStorage } from "../files/createFileStorage";
 import type { DocumentStore } from "./createDocumentStore";
 import type { TrainingDocument } from "./TrainingDocument";
 
-const learntTypes = ["readComprehensionContent", "questionAnswering", "readComprehensionPdf", "readComprehensionFile"];
+/** What the knowledge hub lists. */
+const learntTypes = [
+  "readComprehensionContent",
+  "questionAnswering",
+  "readComprehensionPdf",
+  "readComprehensionFile",
+  "readComprehensionUrl",
+];
 const steps = [0, 25, 50, 75];
 const stepMs = 400;
 
@@ -26,15 +33,19 @@ export function createLearning({ documents, files, publishEmbedding, work }: Lea
     publishEmbedding({ id, ...progress });
   }
 
-  return async (document: TrainingDocument) => {
+  /** Only a new header makes the platform learn again what it knows. */
+  return async (document: TrainingDocument, hasNewHeader = false) => {
     const { id, type = "", status = "published", embedding_status } = document;
-    if (!learntTypes.includes(type) || embedding_status === "ready" || underWay.has(id)) return;
+    const isKnown = embedding_status === "ready" && !hasNewHeader;
+    if (!learntTypes.includes(type) || isKnown || underWay.has(id)) return;
     if (status !== "published") {
       if (embedding_status !== "draft") await report(document, "draft", 0);
       return;
     }
     underWay.add(id);
     try {
+      await report(document, "pending", 0);
+      await work.pause(stepMs);
       for (const percentage of steps) {
         await report(document, "not_ready", percentage);
         await work.pause(stepMs);

@@ -6,7 +6,9 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { join } from "node:path";
 import { pipeline } from "node:stream/promises";
 import type { PlatformContext } from "../../context";
+import { ToldAnswer } from "../../control/Control";
 import { RequestError } from "../../http";
+import { contentTypeOf } from "./contentTypes";
 import { sampleFile } from "./sampleFiles";
 
 interface StoredFile {
@@ -50,10 +52,10 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
     return file;
   }
 
-  async function save(key: string, contentType: string, bytes: Buffer | string) {
+  async function save(key: string, bytes: Buffer | string) {
     const nameOnDisk = randomUUID();
     await writeFile(join(folder, nameOnDisk), bytes);
-    return keep(key, contentType, nameOnDisk);
+    return keep(key, contentTypeOf(key), nameOnDisk);
   }
 
   const samplesInTheMaking = new Map<string, Promise<StoredFile>>();
@@ -62,7 +64,7 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
     const stored = files.get(key) ?? samplesInTheMaking.get(key);
     const sample = stored ? undefined : sampleFile(key);
     if (!sample) return stored;
-    const making = save(key, sample.contentType, sample.bytes);
+    const making = save(key, sample);
     samplesInTheMaking.set(key, making);
     return making.finally(() => samplesInTheMaking.delete(key));
   }
@@ -71,7 +73,7 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
     const nameOnDisk = randomUUID();
     try {
       await pipeline(request, createWriteStream(join(folder, nameOnDisk)));
-      await keep(key, request.headers["content-type"] ?? "application/octet-stream", nameOnDisk);
+      await keep(key, contentTypeOf(key, request.headers["content-type"]), nameOnDisk);
     } catch (error) {
       await rm(join(folder, nameOnDisk), { force: true });
       throw error;
@@ -106,6 +108,8 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
       throw new RequestError(403, "The address is not signed for this request");
     }
     if (Number(expires) < Date.now()) throw new RequestError(403, "The address has expired");
+    // By these names a test disturbs files whose keys the page makes up.
+    await control.meet(method === "PUT" ? "storage.upload" : "storage.download", () => key);
     if (method !== "PUT") return send(key, request, response);
     await receive(key, request);
     response.writeHead(200).end();
@@ -142,9 +146,12 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
 function refuse(response: ServerResponse, error: unknown) {
   // The client has gone, or has half of a file: there is nobody to tell, or no way to.
   if (response.headersSent || response.destroyed) return void response.destroy();
-  const status = error instanceof RequestError ? error.status : 500;
+  if (error instanceof ToldAnswer && !error.reply) return void response.destroy();
+  // Browsers read no answer before they have sent their file.
+  response.req.resume();
+  const status = error instanceof ToldAnswer ? error.reply?.status : error instanceof RequestError ? error.status : 500;
   const message = error instanceof Error ? error.message : String(error);
-  response.writeHead(status, { "content-type": "application/json" }).end(JSON.stringify({ message }));
+  response.writeHead(status ?? 200, { "content-type": "application/json" }).end(JSON.stringify({ message }));
 }
 
 function readKey(pathname: string) {

@@ -3,24 +3,46 @@ import type { Access } from "../access";
 import { optionalText, requiredText } from "../input";
 import type { FileStorage } from "./createFileStorage";
 
-export const fileRoutes = (files: FileStorage, { session, workspaceOf }: Access): Routes => ({
+/** Files lie in the folder that their import type names, but for these. */
+const folders: Record<string, string> = { imported_audio_voices: "imported_audio_files" };
+
+interface JobFolder {
+  context: string;
+  folder: string;
+  logId: string;
+}
+
+export const fileRoutes = (
+  files: FileStorage,
+  { session, workspaceOf }: Access,
+  /** Writes what a job has for its folder. */
+  writeJobFiles: (job: JobFolder) => Promise<void>,
+): Routes => ({
   "GET /documents/requestUploadURL": session((input) => {
-    const key = `${requiredText(input, "importType")}/${requiredText(input, "filename")}`;
+    const importType = requiredText(input, "importType");
+    const key = `${folders[importType] ?? importType}/${requiredText(input, "filename")}`;
     return { body: JSON.stringify({ uploadURL: files.uploadAddress(key) }) };
   }),
 
   "GET /documents/requestDownloadURL": session(async (input) => {
     const filename = requiredText(input, "filename");
     const context = optionalText(input, "context") ?? "pdf";
+    let key = filename;
     // For the results of a job the page names the file alone; everywhere else it names the whole key.
-    const key = context === "pdf" ? filename : `${resultFolder(input)}/${filename}`;
+    if (context !== "pdf") {
+      const job = jobFolder(input);
+      await writeJobFiles(job);
+      key = `${job.folder}/${filename}`;
+    }
     const url = await files.downloadAddress(key);
     return url ? { url } : { message: `There is no file ${key}` };
   }),
 
-  "GET /documents/getAvailableFilesForLog": session((input) => ({
-    Contents: files.keysBelow(resultFolder(input)).map((Key) => ({ Key })),
-  })),
+  "GET /documents/getAvailableFilesForLog": session(async (input) => {
+    const job = jobFolder(input);
+    await writeJobFiles(job);
+    return { Contents: files.keysBelow(job.folder).map((Key) => ({ Key })) };
+  }),
 
   "POST /documents/uploadBatchParsing": async (request) => {
     const workspace = workspaceOf(request);
@@ -31,11 +53,14 @@ export const fileRoutes = (files: FileStorage, { session, workspaceOf }: Access)
     const file = form.get("filename");
     if (!(file instanceof File)) throw new RequestError(400, '"filename" must be a file');
     const key = `batch/${workspace.id}/${file.name}`;
-    await files.save(key, file.type, Buffer.from(await file.arrayBuffer()));
+    await files.save(key, Buffer.from(await file.arrayBuffer()));
     return { json: { status: "Success", key } };
   },
 });
 
-/** Where the platform keeps the result files of a training job or a benchmark run. */
-const resultFolder = (input: Record<string, unknown>) =>
-  ["context", "workspaceid", "logId"].map((name) => requiredText(input, name)).join("/");
+/** Where the platform keeps the result files of a training or a benchmark run. */
+function jobFolder(input: Record<string, unknown>): JobFolder {
+  const context = requiredText(input, "context");
+  const logId = requiredText(input, "logId");
+  return { context, logId, folder: `${context}/${requiredText(input, "workspaceid")}/${logId}` };
+}

@@ -20,7 +20,12 @@ async function downloadAddress(filename: string) {
   return data.url as string;
 }
 
-it.each(["photo 1.png", "wörk/ä&b=c #1?.txt", "100%.md"])("gives back what was uploaded as %s", async (name) => {
+it.each([
+  ["photo 1.png", "image/png"],
+  ["wörk/ä&b=c #1?.txt", "text/plain; charset=utf-8"],
+  ["100%.md", "text/markdown; charset=utf-8"],
+  ["drawing.unknown", "generic"],
+])("gives back what was uploaded as %s", async (name, contentType) => {
   const bytes = randomBytes(3_000_000);
   const headers = { "content-type": "generic", origin: "https://page.example" };
   const upload = await fetch(await uploadAddress(name), { method: "PUT", headers, body: bytes });
@@ -33,13 +38,18 @@ it.each(["photo 1.png", "wörk/ä&b=c #1?.txt", "100%.md"])("gives back what was
   const download = await fetch(address, { headers });
   expect(Buffer.from(await download.arrayBuffer()).equals(bytes)).toBe(true);
   expect(Object.fromEntries(download.headers)).toMatchObject({
-    "content-type": "generic",
+    "content-type": contentType,
     "access-control-allow-origin": "https://page.example",
   });
 
   const part = await fetch(address, { headers: { range: "bytes=10-19" } });
   expect([part.status, part.headers.get("content-range")]).toEqual([206, "bytes 10-19/3000000"]);
   expect(Buffer.from(await part.arrayBuffer()).equals(bytes.subarray(10, 20))).toBe(true);
+});
+
+it("files an agent's voice with the recordings", async () => {
+  await fetch(await uploadAddress("voice.wav", "imported_audio_voices"), { method: "PUT", body: "RIFF" });
+  expect(await (await fetch(await downloadAddress("imported_audio_files/voice.wav"))).text()).toBe("RIFF");
 });
 
 it("replaces a file while somebody reads it, and keeps none that was cut off", async () => {
@@ -106,6 +116,28 @@ it("takes a batch as a form", async () => {
   expect(await (await fetch(await downloadAddress(key))).text()).toBe("a;b");
   expect((await post({ "x-api-key": workspaceToken }, "no form")).status).toBe(400);
   expect((await post({}, body)).status).toBe(401);
+});
+
+it("has books of fifty and fifty-one pages", async () => {
+  const { getDocument } = await import("pdfjs-dist/legacy/build/pdf.mjs");
+  for (const [name, length] of [
+    ["handbook.pdf", 50],
+    ["catalogue.pdf", 51],
+  ] as const) {
+    const file = await fetch(await downloadAddress(`imported_doc_files/${workspaceId}/${name}`));
+    expect(file.headers.get("content-type")).toBe("application/pdf");
+    const book = await getDocument({ data: new Uint8Array(await file.arrayBuffer()), verbosity: 0 }).promise;
+    expect([book.numPages, (await book.getOutline()).length]).toEqual([length, Math.ceil(length / 5)]);
+    const { items } = await (await book.getPage(length)).getTextContent();
+    expect(items.map((item) => ("str" in item ? item.str : "")).join(" ")).toContain(String(length));
+  }
+});
+
+it("fails the uploads that a test names, after the whole file was sent", async () => {
+  platform.control.disturb({ operation: "storage.upload", effect: "fail", matching: "second" });
+  const body = randomBytes(5_000_000);
+  const put = async (name: string) => (await fetch(await uploadAddress(name), { method: "PUT", body })).status;
+  expect([await put("first.pdf"), await put("second.pdf")]).toEqual([200, 500]);
 });
 
 it("lets tests disturb a single file", async () => {

@@ -1,5 +1,6 @@
 import type { Routes } from "../../http";
 import { markup } from "../../identity/markup";
+import { contentTypeOf } from "../files/contentTypes";
 import { sampleFile } from "../files/sampleFiles";
 
 const path = "/linked/";
@@ -14,7 +15,7 @@ export const linkedPageRoutes: Routes = {
   [`GET ${path}*`]: ({ url }) => {
     const name = url.pathname.slice(path.length);
     const picture = sampleFile(name);
-    if (picture) return { bytes: picture.bytes, headers: { "content-type": picture.contentType } };
+    if (picture) return { bytes: Buffer.from(picture), headers: { "content-type": contentTypeOf(name) } };
     // A page that lets no other site read it names its own origin, or none.
     const headers = name === "closed" ? { "access-control-allow-origin": "https://closed.example" } : undefined;
     const title = `${name.charAt(0).toUpperCase()}${name.slice(1)} at Northwind`;

@@ -69,6 +69,8 @@ it("stands in for a local model server, whose lines arrive in pieces", async () 
   expect([wrong.status, await wrong.json()]).toEqual([400, { error: expect.stringContaining('"messages"') }]);
 
   await (await fetch(`${server}/api/pull`, { method: "POST", body: '{"name":"gemma2:2b"}' })).text();
+  const refused = await fetch(`${server}/api/pull`, { method: "POST", body: '{"name":"mixtral 8x7B"}' });
+  expect(JSON.parse((await refused.text()).trim().split("\n").at(-1) ?? "")).toHaveProperty("error");
   const { models } = await (await fetch(`${server}/api/tags`)).json();
   expect(models).toContainEqual({ name: "gemma2:2b", model: "gemma2:2b" });
 });
