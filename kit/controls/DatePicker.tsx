@@ -8,11 +8,20 @@ export interface DatePickerProps {
   value?: Date | null;
   /** Told the day at the time of the date that it replaces. */
   onChange: (date: Date) => void;
+  /** Called when the field was emptied. Without it a day has to be chosen. */
+  onClear?: () => void;
+  placeholder?: string;
   accessibilityLabel?: string;
 }
 
 /** A day, typed as dd/MM/yyyy or picked from a calendar. */
-export function DatePicker({ value, onChange, accessibilityLabel }: DatePickerProps) {
+export function DatePicker({
+  value,
+  onChange,
+  onClear,
+  placeholder = "dd/mm/yyyy",
+  accessibilityLabel,
+}: DatePickerProps) {
   const field = useRef<HTMLDivElement>(null);
   const [isOpen, setIsOpen] = useState(false);
   const [wasOpened, setWasOpened] = useState(false);
@@ -22,6 +31,10 @@ export function DatePicker({ value, onChange, accessibilityLabel }: DatePickerPr
   if (isOpen && !wasOpened) setWasOpened(true);
 
   function type(text: string) {
+    if (onClear && text === "") {
+      setDraft(undefined);
+      return onClear();
+    }
     const day = readDay(text);
     setDraft(day ? undefined : text);
     if (day) onChange(atTimeOf(day, value));
@@ -49,7 +62,7 @@ export function DatePicker({ value, onChange, accessibilityLabel }: DatePickerPr
         <AppTextInput
           value={draft ?? dayText(value)}
           onChangeText={type}
-          placeholder="dd/mm/yyyy"
+          placeholder={placeholder}
           accessibilityLabel={accessibilityLabel}
           width={120}
           autoComplete="off"

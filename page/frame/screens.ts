@@ -8,7 +8,7 @@ export { AccessDeniedPage, ErrorPage, MfaRequiredScreen, PageNotFound } from "./
 
 /* Each screen comes in a chunk of its own, when its address is opened for the first time. */
 
-export const AdminScreen = PlaceholderScreen;
+export const AdminScreen = lazyNamed(() => import("./admin/AdminScreen"), "AdminScreen");
 export const AnswererScreen = PlaceholderScreen;
 export const ArenaLeaderboardContainer = PlaceholderScreen;
 export const ArenaScreen = PlaceholderScreen;
@@ -19,7 +19,7 @@ export const DashboardContainer = PlaceholderScreen;
 export const KnowledgeHubScreen = PlaceholderScreen;
 export const NLPTrainerScreen = PlaceholderScreen;
 export const ProfileScreen: (props: { setCurrentView(view: RootView): void }) => ReactNode = PlaceholderScreen;
-export const SettingsScreen = PlaceholderScreen;
+export const SettingsScreen = lazyNamed(() => import("./settings/SettingsScreen"), "SettingsScreen");
 export const TrainingDataScreen = PlaceholderScreen;
 export const TrainingScreen = PlaceholderScreen;
 export const WorkspacesContainer = lazyNamed(

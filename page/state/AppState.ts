@@ -234,6 +234,10 @@ export type AppAction = keyof typeof fieldsByAction;
 /** The value that an action takes. */
 export type PayloadOf<Type extends AppAction> = AppState[(typeof fieldsByAction)[Type]];
 
+/** The action that replaces a field. */
+export const actionOf = (field: keyof AppState) =>
+  Object.entries(fieldsByAction).find(([, name]) => name === field)?.[0] as AppAction | undefined;
+
 export function appStateReducer(state: AppState, action: { type: string; payload?: unknown }): AppState {
   if (!Object.hasOwn(fieldsByAction, action.type)) return state;
   return { ...state, [fieldsByAction[action.type as AppAction]]: action.payload };

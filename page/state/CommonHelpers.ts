@@ -1,4 +1,4 @@
-import type { QuantumDocument, QuantumRun } from "@kit/editor/documentValues";
+import type { QuantumDocument, QuantumNode } from "@kit/editor/documentValues";
 import type { Assets } from "@kit/foundation/Assets";
 import type { AppTheme } from "@kit/foundation/theme/theme";
 import { generateRowId } from "@page/data/generateRowId";
@@ -23,11 +23,11 @@ const camelCaseToSpaced = (text: string) =>
 export const purifySlateObject = (blocks: QuantumDocument): QuantumDocument =>
   blocks.map((block) => (block.type === "ul_list" ? { ...block, children: block.children.map(purifyItem) } : block));
 
-function purifyItem(item: QuantumRun): QuantumRun {
+function purifyItem(item: QuantumNode): QuantumNode {
   const paragraph = item.children?.[0];
-  if (item.type !== "list_item" || paragraph?.type !== "paragraph") return item;
+  if (item.type !== "list_item" || !item.children || paragraph?.type !== "paragraph") return item;
   const runs = (paragraph.children ?? []).map((run) =>
-    run.type === "link" ? { type: "link", url: run.link, text: run.children?.[0]?.text } : run,
+    run.type === "link" ? { type: "link", url: run.link, text: run.children?.[0]?.text ?? "" } : run,
   );
   return { ...item, children: [{ type: "paragraph", children: runs }] };
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import type { AppState } from "./AppState";
-import { lastPathInWorkspace } from "./appValues";
+import { forgetRefusedPath, rememberPath } from "./lastPath";
 import { appHistory, buildPath, matchPath, type RouteMatch, useLocation } from "./Routing";
 import { type RouteName, routes } from "./routes";
 import { useAppStateManager } from "./useAppStateManager";
@@ -80,6 +80,9 @@ const helpPages: { [Name in RouteName]?: string | Record<string, string> } = {
   admin: { API_INTEGRATION: "ADMIN_API", LOGS: "ADMIN_LOGS" },
 };
 
+/** Where the guards send whoever may not see a screen. */
+const refusals = new Set<string>([routes.accessDenied, routes.mfaRequired]);
+
 const outsideWorkspaces = new Set<RouteName>(["profile", "workspaces", "error", "accessDenied"]);
 
 type StoreFields = Pick<AppState, "appTabSelection" | "activeWorkspaceID">;
@@ -122,8 +125,9 @@ export function useRouteState() {
 
   const { path, isInWorkspace } = routeState;
   useEffect(() => {
+    if (refusals.has(url)) return forgetRefusedPath();
     if (!isInWorkspace || path.url !== url) return;
-    lastPathInWorkspace({ workspaceid: path.params?.workspaceId ?? activeWorkspaceID, path: url });
+    rememberPath({ workspaceid: path.params?.workspaceId ?? activeWorkspaceID, path: url });
   }, [path, url, isInWorkspace, activeWorkspaceID]);
 
   return {

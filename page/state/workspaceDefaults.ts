@@ -3,6 +3,7 @@ import type { EntityAI } from "@page/data/model/knowledge";
 import type { Page } from "@page/data/model/notation";
 import type { SubscriptionBaseConfig } from "@page/data/model/workspaces";
 import { getSubscriptionBaseConfig, listSubscriptionBaseConfigs } from "@page/data/operations/BaseConfigQueries";
+import { withoutDeleted } from "@page/data/records";
 import { reservedConfigs } from "./appValues";
 
 /** Without them no workspace can be created, but everything else works. */
@@ -11,7 +12,10 @@ export async function loadBaseConfigs() {
     const { data } = await makeGraphQLRequest<{ listSubscriptionBaseConfigs: Page<SubscriptionBaseConfig> }>({
       query: listSubscriptionBaseConfigs,
     });
-    reservedConfigs({ ...reservedConfigs(), workspaceBaseConfigs: data.listSubscriptionBaseConfigs.items });
+    reservedConfigs({
+      ...reservedConfigs(),
+      workspaceBaseConfigs: withoutDeleted(data.listSubscriptionBaseConfigs.items),
+    });
   } catch (error) {
     console.error("Error loading the base configurations:", error);
   }

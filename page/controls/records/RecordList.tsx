@@ -1,21 +1,9 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { AppPagination } from "@kit/display/AppPagination";
 import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { AppTable, type AppTableProps, type TableItem } from "@kit/display/AppTable";
-import { AppView } from "@kit/foundation/AppView";
 import { Assets } from "@kit/foundation/Assets";
-import { useState } from "react";
-import { ChoiceModal, type ChoiceModalProps } from "./ChoiceModal";
-
-type DeletionTexts = Pick<ChoiceModalProps, "caption" | "subCaption" | "confirmCaption" | "cancelCaption">;
-
-/** The text keys of the question before a record of a kind is deleted, as in "job". */
-export const deletionTextsOf = (kind: string): DeletionTexts => ({
-  caption: `${kind}ItemCancelCaption`,
-  subCaption: `${kind}ItemCancelSubCaption`,
-  confirmCaption: `${kind}ItemDeleteConfirmation`,
-  cancelCaption: `${kind}ItemCancelConfirmation`,
-});
+import { AppText } from "@kit/text/AppText";
+import css from "./RecordList.module.css";
 
 export interface RecordListProps<Item extends { id: string }> {
   /** What is left of the records after the search. */
@@ -23,48 +11,37 @@ export interface RecordListProps<Item extends { id: string }> {
   headers: AppTableProps["headers"];
   /** The texts of a record's row, in the order of the headers. */
   rowOf: (record: Item) => TableItem;
-  isLoading?: boolean;
-  loadingCaption?: string;
+  /** Counted from 1. After a search or a deletion the last page that has rows is shown. */
+  page: number;
+  onPageChange: (page: number) => void;
   /** What to do while there are no records. */
   emptyCaption?: string;
   /** The label of the menu beside each row; a press on it edits. */
   mainActionLabel?: string;
   onEdit: (record: Item) => void;
-  deletionTexts: DeletionTexts;
-  /** Called once the user has confirmed. */
   onDelete: (record: Item) => void;
 }
 
 const pageSize = 50;
 
-/** The records of a settings section: a table in pages, each row with "Edit" and "Delete". */
+/** The records of a section: a table in pages, each row with "Edit" and "Delete". */
 export function RecordList<Item extends { id: string }>({
   records,
   headers,
   rowOf,
-  isLoading = false,
-  loadingCaption,
+  page: chosenPage,
+  onPageChange,
   emptyCaption,
   mainActionLabel = "View",
   onEdit,
-  deletionTexts,
   onDelete,
 }: RecordListProps<Item>) {
-  const [chosenPage, setPage] = useState(1);
-  const [recordToDelete, setRecordToDelete] = useState<Item>();
-  // A search may leave fewer pages than the one that is open.
   const page = Math.min(chosenPage, Math.max(1, Math.ceil(records.length / pageSize)));
+  const firstIndex = (page - 1) * pageSize;
   const recordOfRow = new Map<object, Item>(
-    records.slice((page - 1) * pageSize, page * pageSize).map((record) => [rowOf(record), record]),
+    records.slice(firstIndex, firstIndex + pageSize).map((record) => [rowOf(record), record]),
   );
 
-  if (isLoading) {
-    return (
-      <AppView style={{ minHeight: 250 }}>
-        <LoadingOverlay caption={loadingCaption} />
-      </AppView>
-    );
-  }
   if (records.length === 0) {
     return (
       <AppPlaceholderView
@@ -77,32 +54,28 @@ export function RecordList<Item extends { id: string }>({
     );
   }
   return (
-    <AppView>
+    <>
       <AppTable
         headers={headers}
         items={[...recordOfRow.keys()]}
-        style={{ maxHeight: "calc(100vh - 120px)" }}
+        style={{ flex: "0 1 auto", minHeight: 0 }}
         mainActionLabel={mainActionLabel}
         handleDocumentSelection={({ item }) => onEdit(recordOfRow.get(item) as Item)}
-        handleDocumentDeletion={(item) => setRecordToDelete(recordOfRow.get(item))}
+        handleDocumentDeletion={(item) => onDelete(recordOfRow.get(item) as Item)}
       />
-      <AppPagination
-        totalCount={records.length}
-        pageSize={pageSize}
-        currentPage={page}
-        onPageChange={setPage}
-        wrapperStyle={{ alignSelf: "end" }}
-      />
-      <ChoiceModal
-        showChoice={recordToDelete !== undefined}
-        setShowChoice={() => setRecordToDelete(undefined)}
-        {...deletionTexts}
-        onCancelButtonPress={() => setRecordToDelete(undefined)}
-        onConfirmButtonPress={() => {
-          setRecordToDelete(undefined);
-          if (recordToDelete) onDelete(recordToDelete);
-        }}
-      />
-    </AppView>
+      {records.length > pageSize && (
+        <div className={css.foot}>
+          <AppText preventTranslation className={css.count}>
+            {`${firstIndex + 1}–${firstIndex + recordOfRow.size} of ${records.length}`}
+          </AppText>
+          <AppPagination
+            totalCount={records.length}
+            pageSize={pageSize}
+            currentPage={page}
+            onPageChange={onPageChange}
+          />
+        </div>
+      )}
+    </>
   );
 }

@@ -1,47 +1,93 @@
-import { useState } from "react";
-import { deletionTextsOf, RecordList, type RecordListProps } from "./RecordList";
+import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppSubmitButton } from "@kit/inputs/forms/AppSubmitButton";
+import type { CustomPrompt } from "@page/data/model/integrations";
+import { FrameStage } from "@page/frame/testing/FrameStage";
+import { useRecordList } from "@page/state/useRecordList";
+import { NameDescriptionSearchBar } from "./RecordSearchBar";
+import { deletionTextsOf, type RecordEditor, RecordSection, type RecordSectionProps } from "./RecordSection";
+import { holdsText } from "./useSearch";
 
-interface Job {
-  id: string;
-  name: string;
-  description?: string;
+interface PromptValues {
+  label: string;
 }
 
-const jobsOf = (count: number): Job[] =>
+const promptsOf = (count: number) =>
   Array.from({ length: count }, (_, index) => ({
-    id: `job-${index}`,
-    name: `Weekly report ${index + 1}`,
-    description: index % 3 ? undefined : "Sums up open offers, price rises and notice periods for the northern region",
-  }));
+    id: `prompt-${index}`,
+    label: `Weekly report ${index + 1}`,
+    interpolationString: index % 3 ? "" : "Sum up open offers, price rises and notice periods for the northern region",
+  })) as CustomPrompt[];
 
-function Jobs({ count, ...props }: { count: number } & Partial<RecordListProps<Job>>) {
-  const [jobs, setJobs] = useState(() => jobsOf(count));
+function PromptForm({
+  initialValues,
+  isEdit,
+  record,
+  onSaved,
+  deleteRecord,
+}: RecordEditor<CustomPrompt, PromptValues>) {
+  const { put } = useRecordList("customPrompts");
   return (
-    <RecordList
-      records={jobs}
-      headers={[
-        { title: "ID", width: 0.00001 },
-        { title: "Name", width: 0.25 },
-        { title: "Description", width: 0.65 },
-        { title: "Actions", width: 0.1, isAction: true },
-      ]}
-      rowOf={({ id, name, description }) => ({
-        id,
-        name,
-        description: description ?? "No description provided",
-        actions: " ",
-      })}
-      emptyCaption="Create your first job"
-      loadingCaption="Loading jobs..."
-      onEdit={() => {}}
-      deletionTexts={deletionTextsOf("job")}
-      onDelete={({ id }) => setJobs((current) => current.filter((job) => job.id !== id))}
-      {...props}
-    />
+    <AppForm
+      initialValues={initialValues}
+      onSubmit={(values) => {
+        put({ ...record, id: record?.id ?? values.label, ...values } as CustomPrompt);
+        onSaved("success");
+      }}
+    >
+      <AppFormField name="label" label="Name" />
+      <AppSubmitButton title={isEdit ? "Save" : "Create"} />
+      {isEdit && (
+        <button type="button" onClick={deleteRecord}>
+          Delete
+        </button>
+      )}
+    </AppForm>
   );
 }
 
-export const Few = () => <Jobs count={5} />;
-export const Empty = () => <Jobs count={0} />;
-export const Loading = () => <Jobs count={0} isLoading />;
-export const Pages = () => <Jobs count={120} />;
+type Props = Partial<RecordSectionProps<"customPrompts", PromptValues>>;
+
+export const Prompts = ({ count = 5, ...props }: { count?: number } & Props) => (
+  <FrameStage user={{ id: "me" }} state={{ activeWorkspaceID: "W", customPrompts: promptsOf(count) }}>
+    <ToastProvider>
+      <RecordSection<"customPrompts", PromptValues>
+        name="customPrompts"
+        headers={[
+          { title: "ID", width: 0.00001 },
+          { title: "Name", width: 0.25 },
+          { title: "Description", width: 0.65 },
+          { title: "Actions", width: 0.1, isAction: true },
+        ]}
+        rowOf={({ id, label, interpolationString }) => ({
+          id,
+          label,
+          description: interpolationString || "No description provided",
+          actions: " ",
+        })}
+        emptyCaption="Create your first prompt"
+        loadingCaption="Loading prompts..."
+        renderSearchBar={(bar) => <NameDescriptionSearchBar {...bar} />}
+        fitsSearch={({ label, interpolationString }, name, description) =>
+          holdsText(label, name) && holdsText(interpolationString, description)
+        }
+        newValues={() => ({ label: "" })}
+        valuesOf={({ label }) => ({ label: label ?? "" })}
+        renderEditor={(editor) => <PromptForm {...editor} />}
+        editorTitles={{ edit: "Edit prompt", create: "Create a new prompt" }}
+        savedCaption="Prompt saved"
+        saveFailedCaption="Prompt not saved"
+        deletionTexts={deletionTextsOf("prompt")}
+        deleteRecord={async () => {}}
+        deletedCaption="Prompt deleted"
+        deletionFailedCaption="Prompt not deleted"
+        {...props}
+      />
+    </ToastProvider>
+  </FrameStage>
+);
+
+export const Empty = () => <Prompts count={0} />;
+export const Loading = () => <Prompts load={() => new Promise(() => {})} />;
+export const Pages = () => <Prompts count={120} />;

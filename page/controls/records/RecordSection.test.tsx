@@ -1,54 +1,62 @@
-import { fireEvent, render, screen, within } from "@testing-library/react";
+import { fireEvent, render, screen, waitFor, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { deletionTextsOf, RecordList } from "./RecordList";
+import { Refusal } from "./RecordSection";
+import { Prompts } from "./RecordSection.gallery";
 // Loaded before they are first shown, so that no test waits for them.
 import "@kit/display/MenuPanel";
 import "@kit/display/ModalWindow";
 
-const jobs = Array.from({ length: 120 }, (_, index) => ({ id: `job-${index}`, name: `Job ${index}` }));
-
-function show(records = jobs) {
-  const reports = { onEdit: vi.fn(), onDelete: vi.fn() };
-  const list = (shown: typeof jobs) => (
-    <RecordList
-      records={shown}
-      headers={[{ title: "Name" }, { title: "Actions" }]}
-      rowOf={({ name }) => ({ name, actions: " " })}
-      emptyCaption="Create your first job"
-      deletionTexts={deletionTextsOf("job")}
-      {...reports}
-    />
-  );
-  const { rerender } = render(list(records));
-  return { ...reports, search: (found: typeof jobs) => rerender(list(found)) };
-}
 // Controls are found by their texts: to look for a role means to measure fifty rows each time.
 const rowOf = (name: string) => within(screen.getByText(name).closest("tr") as HTMLElement);
+const search = (text: string) => fireEvent.change(screen.getByPlaceholderText("Name"), { target: { value: text } });
 
-it("edits the record of the pressed row on any page", () => {
-  const { onEdit } = show();
+async function askToDelete(name: string, answer: "Cancel" | "Confirm") {
+  fireEvent.click(rowOf(name).getByRole("button", { name: "More actions" }));
+  fireEvent.click(await screen.findByText("Delete"));
+  fireEvent.click(await screen.findByText(answer));
+}
+
+it("edits the record of the pressed row on any page, and shows all again once it is saved", async () => {
+  render(<Prompts count={120} />);
+  search("report 1");
+  fireEvent.click(rowOf("Weekly report 102").getByText("View"));
+  const name = await screen.findByDisplayValue("Weekly report 102");
+  fireEvent.change(name, { target: { value: "Daily report" } });
+  fireEvent.click(screen.getByText("Save"));
+  await screen.findByText("Prompt saved");
+  expect(screen.queryByDisplayValue("Daily report")).toBeNull();
+  screen.getByText("Weekly report 2");
   fireEvent.click(screen.getByText("3"));
-  fireEvent.click(rowOf("Job 101").getByText("View"));
-  expect(onEdit).toHaveBeenCalledExactlyOnceWith(jobs[101]);
+  screen.getByText("Daily report");
 });
 
-it("deletes the record of the pressed row, once that is confirmed", async () => {
-  const { onDelete } = show();
+it("deletes the record of the pressed row once that is confirmed, and says why one has to stay", async () => {
+  const deleteRecord = vi.fn(async ({ id }: { id: string }) => {
+    if (id === "prompt-51") throw new Refusal("An agent uses it");
+  });
+  render(<Prompts count={120} deleteRecord={deleteRecord} />);
   fireEvent.click(screen.getByText("2"));
-  for (const answer of ["Cancel", "Confirm"]) {
-    expect(onDelete).not.toHaveBeenCalled();
-    fireEvent.click(rowOf("Job 50").getByRole("button", { name: "More actions" }));
-    fireEvent.click(await screen.findByText("Delete"));
-    fireEvent.click(await screen.findByText(answer));
-  }
-  expect(onDelete).toHaveBeenCalledExactlyOnceWith(jobs[50]);
+  await askToDelete("Weekly report 51", "Cancel");
+  expect(deleteRecord).not.toHaveBeenCalled();
+  await askToDelete("Weekly report 51", "Confirm");
+  await waitFor(() => expect(screen.queryByText("Weekly report 51")).toBeNull());
+  await askToDelete("Weekly report 52", "Confirm");
+  await screen.findByText("An agent uses it");
+  screen.getByText("Weekly report 52");
 });
 
 it("shows what a search finds, whichever page was open", () => {
-  const { search } = show();
+  render(<Prompts count={120} />);
   fireEvent.click(screen.getByText("3"));
-  search(jobs.slice(0, 2));
-  expect(screen.getByText("Job 1")).toBeDefined();
-  search([]);
-  expect(screen.getByText("Create your first job")).toBeDefined();
+  search("report 7");
+  screen.getByText("Weekly report 79");
+  search("no such report");
+  screen.getByText("Create your first prompt");
+});
+
+it("keeps what it held when the list can't be read", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  render(<Prompts load={() => Promise.reject(new Error("offline"))} loadFailedCaption="Prompts could not be loaded" />);
+  await screen.findByText("Prompts could not be loaded");
+  screen.getByText("Weekly report 1");
 });

@@ -25,7 +25,7 @@ const resize = (width: number) =>
     window.dispatchEvent(new Event("resize"));
   });
 
-const show = (defaultOptionUID: string) =>
+const show = (defaultOptionUID?: string) =>
   render(
     <FrameStage user={{ id: "me" }} state={{ aiEntitiesConfig: [topic] }}>
       <SectionsProvider
@@ -56,12 +56,18 @@ it("opens the default section in a large window and tells of each change", () =>
 
 it("begins with the list in a narrow window and leads back to it", () => {
   resize(887);
-  show("agent-1");
+  show();
   expect(screen.queryByText(/^USERS with/)).toBeNull();
   fireEvent.click(screen.getByText("Topics"));
-  screen.getByText("TOPIC with agent-1");
+  screen.getByText("TOPIC with undefined");
   fireEvent.click(screen.getByText("Back"));
-  expect(onDisplayedViewChanged).toHaveBeenLastCalledWith("MAIN", "agent-1");
+  expect(onDisplayedViewChanged).toHaveBeenLastCalledWith("MAIN", undefined);
   resize(1200);
+  screen.getByText("USERS with undefined");
+});
+
+it("opens a section at once when the address names what is inside it, however narrow the window", () => {
+  resize(420);
+  show("agent-1");
   screen.getByText("USERS with agent-1");
 });

@@ -13,6 +13,8 @@ export interface SectionOption extends MenuOption {
   label: string;
   /** As the default section, it may use the whole width. */
   fullWidth?: boolean;
+  /** Stands a little apart from the entry before it. */
+  startsGroup?: boolean;
   supportVisible?: boolean;
 }
 
@@ -69,9 +71,11 @@ export function SectionsProvider({
   const [displayedOpt, setDisplayedOption] = useDisplayedOption(defaultOptionUID);
   const options = optionsDataGenerator();
 
+  // An address that names what is inside a section leads there at every width.
+  const opensAtOnce = isLargeScreen || Boolean(defaultOptionUID);
   // biome-ignore lint/correctness/useExhaustiveDependencies: later defaults do not take the section away
   useEffect(() => {
-    if (isLargeScreen && displayedView === mainView) setDisplayedView(defaultViewUID);
+    if (opensAtOnce && displayedView === mainView) setDisplayedView(defaultViewUID);
   }, [isLargeScreen]);
 
   const reportedView = useRef(displayedView);
@@ -90,6 +94,7 @@ export function SectionsProvider({
   function viewRenderer(renderSection: (uid: string) => ReactNode) {
     const isListAlone = displayedView === mainView;
     const isFullWidth = options.find(({ uid }) => uid === defaultViewUID)?.fullWidth;
+    const leastWidth = isFullWidth || !isLargeScreen ? "100%" : sectionsWidth;
     return (
       <div className={classNames(css.frame, isLargeScreen && css.isLarge)}>
         {(isLargeScreen || isListAlone) && (
@@ -100,7 +105,13 @@ export function SectionsProvider({
           </nav>
         )}
         {!isListAlone && (
-          <div className={css.view} style={{ minWidth: isLargeScreen && !isFullWidth ? sectionsWidth : "100%" }}>
+          <div
+            className={css.view}
+            // The view may be as wide as what the list leaves of the window, and never pushes itself out of it.
+            style={
+              { "--least-width": typeof leastWidth === "number" ? `${leastWidth}px` : leastWidth } as CSSProperties
+            }
+          >
             {!isLargeScreen && isMainMenuBackVisible && (
               <DefaultBackOptionComponent
                 isClickable
@@ -151,7 +162,11 @@ function SectionRow({ option, onPress }: { option: SectionOption; onPress(option
       leftIconColor={colour ?? "var(--primary)"}
       isHoverable={!isDisplayed}
       accessibilityLabel={`${option.uid}-section`}
-      wrapperStyle={{ borderRadius: "var(--radius_s)", backgroundColor: isDisplayed ? "var(--primary)" : undefined }}
+      wrapperStyle={{
+        borderRadius: "var(--radius_s)",
+        backgroundColor: isDisplayed ? "var(--primary)" : undefined,
+        marginTop: option.startsGroup ? "var(--space_m)" : undefined,
+      }}
       onPress={() => onPress(option)}
     >
       {option.label}

@@ -1,0 +1,63 @@
+import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
+import { ActionButton } from "../ActionButton";
+import css from "./RecordSearchBar.module.css";
+
+export interface RecordSearchBarProps {
+  /** The placeholder of each search field. */
+  fields: readonly string[];
+  /** Called with the texts of all fields, also once when the bar is first shown. */
+  handleSearch?: (...texts: string[]) => void;
+  /** Waits for a pause in the typing. */
+  delayMs?: number;
+  handleCreation?: () => void;
+  createTitle?: string;
+  /** Takes the place of the button. */
+  children?: ReactNode;
+}
+
+/** The head of a list of records: search fields on the left and what makes a new record on the right. */
+export function RecordSearchBar({
+  fields,
+  handleSearch,
+  delayMs = 0,
+  handleCreation,
+  createTitle = "Create",
+  children,
+}: RecordSearchBarProps) {
+  const [texts, setTexts] = useState(() => fields.map(() => ""));
+  const search = useEffectEvent(() => void handleSearch?.(...texts));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of a text searches
+  useEffect(() => {
+    if (delayMs === 0) return search();
+    const timer = setTimeout(() => search(), delayMs);
+    return () => clearTimeout(timer);
+  }, [texts, delayMs]);
+
+  return (
+    <div className={css.bar}>
+      <div className={css.fields}>
+        {fields.map((placeholder, position) => (
+          <AppTextInput
+            key={placeholder}
+            value={texts[position]}
+            placeholder={placeholder}
+            onChangeText={(text) => setTexts((held) => held.with(position, text))}
+          />
+        ))}
+      </div>
+      {children ?? <ActionButton title={createTitle} onPress={() => handleCreation?.()} />}
+    </div>
+  );
+}
+
+interface NameDescriptionSearchBarProps {
+  handleSearch?: (name: string, description: string) => void;
+  handleCreation?: () => void;
+}
+
+/** The search bar of records with a name and a description. */
+export const NameDescriptionSearchBar = (props: NameDescriptionSearchBarProps) => (
+  <RecordSearchBar fields={["Name", "Description"]} {...props} />
+);

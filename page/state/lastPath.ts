@@ -1,0 +1,13 @@
+import { lastPathInWorkspace, type WorkspacePath } from "./appValues";
+
+let pathBefore = lastPathInWorkspace();
+
+export function rememberPath(newest: WorkspacePath) {
+  const held = lastPathInWorkspace();
+  if (held?.path === newest.path) return;
+  pathBefore = held;
+  lastPathInWorkspace(newest);
+}
+
+/** The newest address was refused, so "Back" must not lead there. */
+export const forgetRefusedPath = () => lastPathInWorkspace(pathBefore);

@@ -1,0 +1,35 @@
+import { useMemo } from "react";
+import { type AppAction, type AppState, actionOf, type PayloadOf } from "./AppState";
+import { useAppStateManager } from "./useAppStateManager";
+
+/** The store's lists of records. */
+export type RecordListName = {
+  [Name in keyof AppState]-?: NonNullable<AppState[Name]> extends { id: string }[] ? Name : never;
+}[keyof AppState];
+
+export type RecordOf<Name extends RecordListName> = NonNullable<AppState[Name]>[number];
+
+/** One of the store's lists, and how to change it by records. Each change starts from the newest list. */
+export function useRecordList<Name extends RecordListName>(name: Name) {
+  type Item = RecordOf<Name>;
+  const { state, dispatch } = useAppStateManager();
+  const changes = useMemo(() => {
+    const newest = () => (state[name] ?? []) as Item[];
+    const replaceAll = (records: Item[]) =>
+      dispatch(actionOf(name) as AppAction, records as unknown as PayloadOf<AppAction>);
+    return {
+      newest,
+      replaceAll,
+      /** In the place of the record with the same id, else at the end. One of a workspace that was left is not held. */
+      put(record: Item) {
+        const { workspaceID } = record as { workspaceID?: string | null };
+        if (workspaceID && workspaceID !== state.activeWorkspaceID) return;
+        const records = newest();
+        const isHeld = records.some(({ id }) => id === record.id);
+        replaceAll(isHeld ? records.map((held) => (held.id === record.id ? record : held)) : [...records, record]);
+      },
+      remove: (id: string) => replaceAll(newest().filter((held) => held.id !== id)),
+    };
+  }, [state, dispatch, name]);
+  return { records: (state[name] ?? []) as Item[], ...changes };
+}
