@@ -9,7 +9,6 @@ export function ActionLink({ isClickable = true, ...textProps }: AppTextProps) {
       isHoverable
       isClickable={isClickable}
       color={colour}
-      iconSize={18}
       wrapperStyle={{ minHeight: 30, marginLeft: 10 }}
       {...textProps}
     />

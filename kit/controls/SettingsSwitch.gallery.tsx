@@ -14,6 +14,13 @@ export const List = () => (
     <Turned label="Code upload" disabled />
   </div>
 );
+export const InABar = () => (
+  <div style={{ display: "flex", flexWrap: "wrap", gap: 10 }}>
+    <Turned label="Adv. vectorisation" isCompact isTicked />
+    <Turned label="Read only" isCompact isTicked disabled />
+    <Turned label="Locked and off" isCompact disabled />
+  </div>
+);
 export const Alone = () => <Turned label="Notify all users in workspace" labelColor="primary" />;
 export const LongLabel = () => (
   <Turned label="Ask before a message is sent to somebody outside the workspace, also when the agent was started by a scheduled job" />

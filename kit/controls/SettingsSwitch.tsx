@@ -6,16 +6,19 @@ export interface SettingsSwitchProps extends Omit<AppSwitchProps, "displayIsTick
   labelColor?: string;
   /** Accepted from older callers: the state always shows. */
   displayIsTicked?: boolean;
+  /** 30 high, for bars. */
+  isCompact?: boolean;
 }
 
 /** An on/off row of a settings list. */
-export function SettingsSwitch({ labelColor = "darkGrey", ...switchProps }: SettingsSwitchProps) {
+export function SettingsSwitch({ labelColor = "darkGrey", isCompact = false, ...switchProps }: SettingsSwitchProps) {
   const { disabled } = switchProps;
   return (
-    <div className={css.setting} data-disabled={disabled || undefined}>
+    <div className={css.setting} data-disabled={disabled || undefined} data-compact={isCompact || undefined}>
       <AppSwitch
         showTextInputLabel
         labelTextStyle={{ fontSize: "var(--small_font_size)", color: `var(--${disabled ? "darkGrey" : labelColor})` }}
+        size={isCompact ? "small" : undefined}
         {...switchProps}
         displayIsTicked
       />

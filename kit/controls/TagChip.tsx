@@ -1,17 +1,24 @@
+import { inkOf } from "@kit/foundation/inkOf";
 import { AppTextChip, type AppTextChipProps } from "@kit/inputs/AppTextChip";
+
+export interface TagChipProps extends AppTextChipProps {
+  /** Second rank, without a ground: for lists of chips of which others lead. */
+  isQuiet?: boolean;
+}
 
 /** A small label of cards and filters. */
 export function TagChip({
-  fontColor,
-  backgroundColor = "var(--lightGrey)",
+  isQuiet = false,
+  fontColor = isQuiet ? "var(--darkGrey)" : undefined,
+  backgroundColor = isQuiet ? "transparent" : "var(--lightGrey)",
   borderColor = "var(--transparent)",
   leftIcon,
   showProgressIndicator,
   ...chipProps
-}: AppTextChipProps) {
+}: TagChipProps) {
   return (
     <AppTextChip
-      fontColor={fontColor ?? "var(--primary_text)"}
+      fontColor={fontColor ? inkOf(fontColor) : "var(--primary_text)"}
       backgroundColor={backgroundColor}
       borderColor={borderColor}
       borderRadius={5}
@@ -20,8 +27,12 @@ export function TagChip({
       leftIconColor={fontColor}
       leftIconStyle={{ marginRight: 3 }}
       iconSize={11}
-      fontWeight="bold"
-      styleContainer={{ width: "fit-content", maxWidth: "100%", margin: 3 }}
+      fontWeight={isQuiet ? "normal" : "bold"}
+      styleContainer={{
+        width: "fit-content",
+        maxWidth: "100%",
+        ...(isQuiet ? { border: 0, margin: 0, padding: 0 } : { margin: 3 }),
+      }}
       styleLabel={{
         maxWidth: 225,
         margin: "2px 0 0 5px",

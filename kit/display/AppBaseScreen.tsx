@@ -36,7 +36,9 @@ export function AppBaseScreen({
         )}
         {isScrollable ? (
           <div className={css.scroll}>
-            <AppView style={contentContainerStyle}>{children}</AppView>
+            <AppView className={css.content} style={contentContainerStyle}>
+              {children}
+            </AppView>
           </div>
         ) : (
           children

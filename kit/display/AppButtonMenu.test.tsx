@@ -5,7 +5,8 @@ import { AppButtonMenu, type AppButtonMenuProps } from "./AppButtonMenu";
 import "./MenuPanel";
 
 const calls: string[] = [];
-const note = (name: string) => (id?: string) => void calls.push(id ? `${name} ${id}` : name);
+// What a handler returns is its own business.
+const note = (name: string) => (id?: string) => calls.push(id ? `${name} ${id}` : name);
 const menuProps: AppButtonMenuProps = {
   mainActionLabel: "View",
   options: [

@@ -79,7 +79,10 @@ export function AppButtonMenu({
     setIsOpen(forced.forceClosing === forceClosing);
   }
 
-  const report = useEffectEvent((isMenuOpen: boolean) => (isMenuOpen ? onMenuOpened?.() : onMenuClosed?.()));
+  const report = useEffectEvent((isMenuOpen: boolean) => {
+    if (isMenuOpen) onMenuOpened?.();
+    else onMenuClosed?.();
+  });
   useEffect(() => report(isOpen), [isOpen]);
 
   return (

@@ -22,8 +22,10 @@ it.each([
       rightIconOnPress={() => presses.push("icon")}
     >
       12 members
+      <button type="button">Leave</button>
     </AppCard>,
   );
+  fireEvent.click(screen.getByText("Leave"));
   fireEvent.click(screen.getByText("12 members"));
   fireEvent.click(screen.getByRole("button", { name: "Sandbox" }));
   fireEvent.click(screen.getByRole("button", { name: "Info" }));

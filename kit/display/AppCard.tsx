@@ -3,7 +3,7 @@ import { classNames } from "@kit/foundation/classNames";
 import { HoverableView } from "@kit/foundation/HoverableView";
 import { ShadowStyles } from "@kit/foundation/ShadowStyles";
 import { useTranslate } from "@kit/text/translation";
-import type { ComponentType, CSSProperties, ReactNode } from "react";
+import type { ComponentType, CSSProperties, MouseEvent, ReactNode } from "react";
 import css from "./AppCard.module.css";
 import { CardFooter, type CardFooterProps } from "./CardFooter";
 import { CardHeader, type CardHeaderProps } from "./CardHeader";
@@ -66,7 +66,7 @@ export function AppCard({
         ...style,
       }}
       onHover={isHoverable ? { opacity: 1 } : undefined}
-      onClick={isPressable ? () => onCardPress?.() : undefined}
+      onClick={isPressable ? (event) => isOwnPress(event) && onCardPress?.() : undefined}
     >
       {/* Its press reaches the frame. Around the content it would swallow the controls that lie there. */}
       {onCardPress && (
@@ -102,4 +102,13 @@ export function AppCard({
       )}
     </HoverableView>
   );
+}
+
+const controls = "a, button, input, select, textarea, label, summary, [tabindex], [contenteditable]";
+
+/** A press on a control that lies in the card is the control's alone, and so is one in a window that it has opened. */
+function isOwnPress({ target, currentTarget }: MouseEvent) {
+  const control = (target as Element).closest(controls);
+  const isInside = currentTarget.contains(target as Element);
+  return isInside && (!control || control.classList.contains(css.press as string) || control.contains(currentTarget));
 }

@@ -1,5 +1,7 @@
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
+import { useState } from "react";
+import { AppButton } from "./AppButton";
 import { AppExpander } from "./AppExpander";
 
 const content = <AppText>The settings of this section.</AppText>;
@@ -35,3 +37,27 @@ export const Vertical = () => (
     {content}
   </AppExpander>
 );
+export const WithDetails = () => (
+  <>
+    <AppExpander title="Functions settings" icon={Assets.icons.functions} detail="4 functions">
+      {content}
+    </AppExpander>
+    <AppExpander title="Hosting and Models" icon={Assets.icons.data} detail="VQ Drevant 1.5 Thinking">
+      {content}
+    </AppExpander>
+    <AppExpander title="Agent instructions" icon={Assets.icons.agent} detail="1 to correct" isDetailFault>
+      {content}
+    </AppExpander>
+  </>
+);
+export const OpenedFromOutside = () => {
+  const [isExpanded, setIsExpanded] = useState(false);
+  return (
+    <>
+      <AppButton title="Hooks" onPress={() => setIsExpanded(true)} />
+      <AppExpander title="Execution hooks settings" isExpanded={isExpanded} onExpandedChange={setIsExpanded}>
+        {content}
+      </AppExpander>
+    </>
+  );
+};

@@ -2,6 +2,7 @@ import { AppTouchable, type AppTouchableProps } from "@kit/foundation/AppTouchab
 import { AppView } from "@kit/foundation/AppView";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { inkOf } from "@kit/foundation/inkOf";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { type CSSProperties, type ReactNode, useState } from "react";
@@ -13,7 +14,14 @@ export interface AppExpanderProps extends Omit<AppTouchableProps, "title" | "onP
   icon?: IconDefinition;
   children?: ReactNode;
   isExpandedOnLoad?: boolean;
+  /** Given, the caller decides: it then changes this in `onExpandedChange`. */
+  isExpanded?: boolean;
+  /** A press asks for this state. */
   onExpandedChange?: (isExpanded: boolean) => void;
+  /** What a closed section holds, in a few words before the arrow; shown as it is. */
+  detail?: string;
+  /** The detail names a fault: it stands out, and stays while the section is open. */
+  isDetailFault?: boolean;
   isEnabled?: boolean;
   /** Icon, title and arrow one above the other. */
   isVerticalMode?: boolean;
@@ -31,7 +39,10 @@ export function AppExpander({
   icon,
   children,
   isExpandedOnLoad = false,
+  isExpanded: givenExpanded,
   onExpandedChange,
+  detail,
+  isDetailFault = false,
   isEnabled = true,
   isVerticalMode = false,
   hideExpandIcon = false,
@@ -41,7 +52,8 @@ export function AppExpander({
   expanderStyle,
   ...rowProps
 }: AppExpanderProps) {
-  const [isExpanded, setIsExpanded] = useState(isExpandedOnLoad);
+  const [ownExpanded, setOwnExpanded] = useState(isExpandedOnLoad);
+  const isExpanded = givenExpanded ?? ownExpanded;
   const isHighlighted = isExpanded || Boolean(forceIconColor);
   const color = isHighlighted ? "var(--primary)" : "var(--font_color)";
   const arrow = isExpanded ? Assets.icons.arrow_down : Assets.icons.arrow_right;
@@ -62,7 +74,7 @@ export function AppExpander({
     "aria-expanded": isExpanded,
     onPress() {
       onExpandedChange?.(!isExpanded);
-      setIsExpanded(!isExpanded);
+      setOwnExpanded(!isExpanded);
     },
   };
 
@@ -83,9 +95,20 @@ export function AppExpander({
       <AppTouchable className={css.row} {...rowProps} {...press} style={expanderStyle}>
         <AppIcon icon={icon} size={iconSize} color={color} />
         {titleText}
+        {detail && (isDetailFault || !isExpanded) && (
+          <AppText
+            preventTranslation
+            className={css.detail}
+            color={isDetailFault ? inkOf("var(--red)") : "var(--darkGrey)"}
+          >
+            {detail}
+          </AppText>
+        )}
         {!hideExpandIcon && <AppIcon icon={arrow} size={iconSize} color={color} />}
       </AppTouchable>
       {isExpanded && children}
     </AppView>
   );
 }
+
+export default AppExpander;

@@ -14,5 +14,6 @@ export const Emojis = () => (
   <div style={row}>
     <AppLabelCountIcon icon="📅" isEmoji label="TIME" tooltip="TIME: dates, times and durations" />
     <AppLabelCountIcon icon="🎭" isEmoji label="WORK_OF_ART" tooltip="WORK_OF_ART: books, songs and movies" />
+    <AppLabelCountIcon icon="🎭" isEmoji label="WORK_OF_ART" wrapperWidth={70} />
   </div>
 );

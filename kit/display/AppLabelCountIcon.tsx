@@ -137,7 +137,8 @@ export function AppLabelCountIcon({
             <AppText
               className={css.description}
               color={descriptionLabelColor}
-              style={{ fontSize, ...descriptionLabelStyle }}
+              // A wide tile has room for more than the usual 40.
+              style={{ maxWidth: Math.max(40, wrapperWidth ?? width), fontSize, ...descriptionLabelStyle }}
             >
               {label}
             </AppText>

@@ -2,6 +2,7 @@ import { AppText } from "@kit/text/AppText";
 import { type ReactNode, useState } from "react";
 import { AppButton } from "./AppButton";
 import { AppModal, type AppModalProps } from "./AppModal";
+import { ModalFooter } from "./ModalFooter";
 
 const frame = { width: "90%", maxWidth: 700, maxHeight: "95%", margin: "auto" };
 
@@ -45,5 +46,18 @@ export const MuchContent = () => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change
       <AppText key={line}>{`Line ${line + 1}`}</AppText>
     ))}
+  </Opened>
+);
+export const WithBars = () => (
+  <Opened modalTitle="Edit Agent - Contract reviewer" hasHeaderBar modalBackdropStatic>
+    {Array.from({ length: 60 }, (_, line) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change
+      <AppText key={line}>{`Line ${line + 1}`}</AppText>
+    ))}
+    <ModalFooter>
+      <AppText isClickable color="var(--red)">
+        Delete
+      </AppText>
+    </ModalFooter>
   </Opened>
 );

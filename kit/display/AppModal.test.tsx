@@ -1,10 +1,11 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { AppModal, type AppModalProps } from "./AppModal";
+import { ModalFooter } from "./ModalFooter";
 // Loaded before the first press, so that no test waits for it.
 import "./ModalWindow";
 
-async function open(props: AppModalProps) {
+async function open({ children, ...props }: AppModalProps) {
   const closeModal = vi.fn();
   const pressAround = vi.fn();
   render(
@@ -12,6 +13,7 @@ async function open(props: AppModalProps) {
     <div onClick={pressAround}>
       <AppModal isModalVisible closeModal={closeModal} {...props}>
         <button type="button">Save</button>
+        {children}
       </AppModal>
     </div>,
   );
@@ -67,4 +69,11 @@ it("leads Tab round inside the box", async () => {
   box.focus();
   fireEvent.keyDown(box, { key: "Tab", shiftKey: true });
   expect(document.activeElement).toBe(save);
+});
+
+it("keeps its footer out of what scrolls, also when its content brings it", async () => {
+  const { box } = await open({ footer: "Saved", children: <ModalFooter>Delete</ModalFooter> });
+  expect(box.lastElementChild?.textContent).toBe("SavedDelete");
+  render(<ModalFooter>Anywhere else it stands in its place</ModalFooter>);
+  expect(screen.getByText("Anywhere else it stands in its place")).toBeDefined();
 });

@@ -12,6 +12,12 @@ export interface AppModalProps extends Omit<ComponentProps<"div">, "title"> {
   modalTitle?: string;
   /** By default a box with a title has a close icon and one without has none. */
   isCloseButtonVisible?: boolean;
+  /** The header is a bar of 50, with title and close icon on one line. */
+  hasHeaderBar?: boolean;
+  /** A bar under the content, which scrolls without it. What stands inside a form uses `ModalFooter`. */
+  footer?: ReactNode;
+  /** The content takes the height of the box and scrolls its own parts. */
+  isContentFilling?: boolean;
   /** Anything true dims the page behind. */
   modalBackdrop?: unknown;
   /** A press outside the box does not close. */

@@ -8,6 +8,7 @@ import css from "./AppModalHeader.module.css";
 interface AppModalHeaderProps {
   modalTitle: string;
   isCloseButtonVisible: boolean;
+  isBar: boolean;
   rightIconSize?: number;
   onRightIconPress?: () => void;
   rightIconStyle?: CSSProperties;
@@ -20,6 +21,7 @@ interface AppModalHeaderProps {
 export function AppModalHeader({
   modalTitle,
   isCloseButtonVisible,
+  isBar,
   rightIconSize = 20,
   onRightIconPress,
   rightIconStyle,
@@ -29,7 +31,7 @@ export function AppModalHeader({
   headerContainerStyle,
 }: AppModalHeaderProps) {
   return (
-    <div className={css.header} style={headerContainerStyle}>
+    <div className={css.header} data-bar={isBar || undefined} style={headerContainerStyle}>
       {isAppIconLeftAvailable && <span className={css.counterweight} style={leftIconStyle} />}
       <Dialog.Title className={css.title}>
         <AppText className={css.titleText} fontWeight="bold" style={barTitleStyle}>
@@ -44,7 +46,7 @@ export function AppModalHeader({
           isClickable
           onPress={() => onRightIconPress?.()}
           accessibilityLabel="Close"
-          wrapperStyle={{ top: -28, right: -15, ...rightIconStyle }}
+          wrapperStyle={{ ...(!isBar && { top: -28, right: -15 }), ...rightIconStyle }}
         />
       ) : (
         <span className={css.closePlace} />

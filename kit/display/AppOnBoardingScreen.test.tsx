@@ -7,7 +7,7 @@ it("goes back by the marks of earlier steps, and forward by submitting alone", a
   const setSliderIndex = vi.fn();
   const onFormSubmit = vi.fn();
   const onOnBoardingSubmit = vi.fn();
-  const onScreenOpen = vi.fn();
+  const onScreenOpen = vi.fn(() => "what a handler returns is its own business");
   const step = (isLast: boolean) => (
     <OnBoardingScreen
       key={String(isLast)}

@@ -23,7 +23,9 @@ export function AppOnBoardingScreen({
   onScreenOpen,
   heightOffset = 0,
 }: AppOnBoardingScreenProps) {
-  useEffect(() => onScreenOpen?.(sliderIndex + 1), [sliderIndex, onScreenOpen]);
+  useEffect(() => {
+    onScreenOpen?.(sliderIndex + 1);
+  }, [sliderIndex, onScreenOpen]);
   return (
     <AppBaseScreen isScrollable={false}>
       <AppSlider

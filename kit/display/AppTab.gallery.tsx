@@ -1,4 +1,5 @@
 import { AppText } from "@kit/text/AppText";
+import { AppButton } from "./AppButton";
 import { AppTab } from "./AppTab";
 
 const routes = [
@@ -15,6 +16,18 @@ const renderSceneObject = {
 export const Plain = () => <AppTab routes={routes} renderSceneObject={renderSceneObject} />;
 export const Centred = () => (
   <AppTab routes={routes} renderSceneObject={renderSceneObject} isCentered initialIndex={1} />
+);
+export const WithControls = () => (
+  <AppTab
+    routes={routes}
+    renderSceneObject={renderSceneObject}
+    rowEnd={
+      <>
+        <AppText color="var(--primary_text)">Benchmark run in progress</AppText>
+        <AppButton title="Run benchmark" style={{ height: 30 }} />
+      </>
+    }
+  />
 );
 export const Animated = () => <AppTab routes={routes} renderSceneObject={renderSceneObject} isAnimated />;
 

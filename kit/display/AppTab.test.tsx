@@ -37,6 +37,20 @@ it("selects by press and by a new initial index, never a disabled tab", () => {
   expect(onTabChange.mock.calls).toEqual([[routes[1]], [routes[2]]]);
 });
 
+it("tells of the first press also when its tabs came late, and of presses on a disabled tab that is selected", () => {
+  const onTabChange = vi.fn();
+  const onRouteDisabledPress = vi.fn();
+  const tabs = (known: typeof routes) => (
+    <AppTab routes={known} initialIndex={2} {...{ renderSceneObject, onTabChange, onRouteDisabledPress }} />
+  );
+  const { rerender } = render(tabs([]));
+  rerender(tabs(routes));
+  fireEvent.click(screen.getByRole("tab", { name: "tab-item-Plan" }));
+  expect(onRouteDisabledPress.mock.calls).toEqual([[routes[2]]]);
+  fireEvent.click(screen.getByRole("tab", { name: "tab-item-Cost" }));
+  expect(onTabChange.mock.calls).toEqual([[routes[1]]]);
+});
+
 it("shortens its titles at 768 pixels", () => {
   resizeTo(769);
   render(<AppTab routes={routes} renderSceneObject={renderSceneObject} />);

@@ -26,6 +26,8 @@ export interface AppTabProps<Route extends TabRoute> {
   onTabChange?: (route: Route) => void;
   onRouteDisabledPress?: (route: Route) => void;
   isCentered?: boolean;
+  /** What stands at the end of the row of tabs; below it on narrow windows. */
+  rowEnd?: ReactNode;
   unSelectionBackgroundColor?: string;
   /** Accepted without effect. */
   selectionBackgroundColor?: string;
@@ -45,6 +47,7 @@ export function AppTab<Route extends TabRoute>({
   onTabChange,
   onRouteDisabledPress,
   isCentered = isAnimated,
+  rowEnd,
   unSelectionBackgroundColor = "var(--darkGrey)",
   appTabStyle,
   appTabWrapperStyle,
@@ -69,12 +72,15 @@ export function AppTab<Route extends TabRoute>({
     reportedIndex.current = shownIndex;
     if (!isFirstDrawing) onTabChange?.(route);
   });
-  useEffect(() => report(index), [index]);
+  // Routes that come late are a first drawing too.
+  const hasRoutes = routes.length > 0;
+  useEffect(() => {
+    if (hasRoutes) report(index);
+  }, [index, hasRoutes]);
 
   function select(key: string) {
     const route = routes.find((candidate) => candidate.key === key);
-    if (route?.disabled) onRouteDisabledPress?.(route);
-    else if (route) setIndex(routes.indexOf(route));
+    if (route && !route.disabled) setIndex(routes.indexOf(route));
   }
 
   return (
@@ -83,29 +89,34 @@ export function AppTab<Route extends TabRoute>({
       onValueChange={select}
       render={<AppView className={css.tabs} style={nonAnimatdWrapperViewStyle} />}
     >
-      <Tabs.List
-        className={css.row}
-        style={{ marginInline: isCentered ? "auto" : undefined, ...nonAnimatedTabViewStyle }}
-      >
-        {routes.map((route) => {
-          const color = route === selected ? "var(--primary_text)" : unSelectionBackgroundColor;
-          return (
-            <Tabs.Tab
-              key={route.key}
-              ref={route === selected ? bringIntoSight : undefined}
-              value={route.key}
-              className={css.tab}
-              aria-label={`tab-item-${route.title}`}
-              aria-disabled={route.disabled}
-              style={{ minWidth: isWide ? 150 : 60, borderColor: color, ...appTabWrapperStyle }}
-            >
-              <AppText className={css.label} fontWeight="bold" color={color} style={appTabStyle}>
-                {isWide ? route.title : (route.shortTitle ?? route.title)}
-              </AppText>
-            </Tabs.Tab>
-          );
-        })}
-      </Tabs.List>
+      <div className={css.head}>
+        <Tabs.List
+          className={css.row}
+          style={{ marginInline: isCentered ? "auto" : undefined, ...nonAnimatedTabViewStyle }}
+        >
+          {routes.map((route) => {
+            const color = route === selected ? "var(--primary_text)" : unSelectionBackgroundColor;
+            return (
+              <Tabs.Tab
+                key={route.key}
+                ref={route === selected ? bringIntoSight : undefined}
+                value={route.key}
+                className={css.tab}
+                aria-label={`tab-item-${route.title}`}
+                aria-disabled={route.disabled}
+                // Also for the selected tab, of which the row itself tells nothing.
+                onClick={route.disabled ? () => onRouteDisabledPress?.(route) : undefined}
+                style={{ minWidth: isWide ? 150 : 60, borderColor: color, ...appTabWrapperStyle }}
+              >
+                <AppText className={css.label} fontWeight="bold" color={color} style={appTabStyle}>
+                  {isWide ? route.title : (route.shortTitle ?? route.title)}
+                </AppText>
+              </Tabs.Tab>
+            );
+          })}
+        </Tabs.List>
+        {rowEnd && <div className={css.rowEnd}>{rowEnd}</div>}
+      </div>
       {isAnimated ? (
         <SwipeableScenes index={index} onIndexChange={setIndex}>
           {routes.map((route) => renderSceneObject[route.key]?.())}

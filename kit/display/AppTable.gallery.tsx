@@ -28,6 +28,28 @@ const actions = [
 export const WithMenu = () => (
   <AppTable headers={headers} items={agents} actions={actions} showDropDownMenuForActions mainActionLabel="View" />
 );
+export const Ranks = () => (
+  <AppTable
+    headers={[
+      { title: "ID", width: 0.00001 },
+      { title: "Name", width: 0.25 },
+      { title: "Description", width: 0.4, isSecondary: true, onPhone: "secondLine" },
+      { title: "Type", width: 0.15, isSecondary: true },
+      { title: "Updated", width: 0.15, isSecondary: true, onPhone: "hidden" },
+      { title: "Score", width: 0.1, isNumeric: true },
+      { title: "Actions", width: 0.1 },
+    ]}
+    items={agents.map(({ actions: blank, ...agent }, index) => ({
+      ...agent,
+      updated: "04 Jun 26",
+      score: ["0.93", "11.1", "104.25"][index],
+      actions: blank,
+    }))}
+    actions={actions}
+    showDropDownMenuForActions
+    mainActionLabel="View"
+  />
+);
 export const ReservedActions = () => (
   <AppTable headers={headers} items={agents} actionButtons handleDocumentSelection={() => {}} />
 );
@@ -44,6 +66,19 @@ export const ManyRows = () => (
     items={Array.from({ length: 45 }, (_, index) => ({ ...agents[index % 3], id: `agent-${index}` }))}
     showPagination
     style={{ maxHeight: 200 }}
+  />
+);
+export const FiveThousandRows = () => (
+  <AppTable
+    headers={headers}
+    items={Array.from({ length: 5000 }, (_, index) => ({
+      ...agents[index % 3],
+      id: `agent-${index}`,
+      name: `Agent ${index + 1}`,
+    }))}
+    actions={actions}
+    showDropDownMenuForActions
+    style={{ maxHeight: 300 }}
   />
 );
 export const Pages = () => {

@@ -71,3 +71,12 @@ it("pages through its rows", () => {
   rerender(<AppTable headers={[{ title: "Name" }]} items={rows.slice(0, 5)} showPagination />);
   expect(screen.getByText("1-5 of 5")).toBeDefined();
 });
+
+it("shows only the new rows also where ids are blank or stand twice", () => {
+  const rows = (names: string[]) => names.map((name, index) => ({ id: index % 2 ? "" : "same", name }));
+  const table = (names: string[]) => <AppTable headers={headers} items={rows(names)} />;
+  const { container, rerender } = render(table(["Ada", "Grace", "Alan", "Edsger"]));
+  rerender(table(["Barbara", "Donald"]));
+  const names = [...container.querySelectorAll("tbody td:nth-child(2)")].map((cell) => cell.textContent);
+  expect(names).toEqual(["Barbara", "Donald"]);
+});

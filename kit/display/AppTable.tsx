@@ -6,12 +6,18 @@ import type { MenuOption } from "./AppButtonMenu";
 import css from "./AppTable.module.css";
 import { AppTableRow } from "./AppTableRow";
 import { TablePager } from "./TablePager";
+import { TableRows } from "./TableRows";
 
 export interface TableHeader {
   title: string;
   /** The column's share of the width; 1 when missing. A negligible one hides a column that carries data only. */
   width?: number;
+  /** Figures stand at the right, below each other. */
   isNumeric?: boolean;
+  /** Second rank: grey, so that the eye finds the other columns first. */
+  isSecondary?: boolean;
+  /** What becomes of the column on a phone. A second line stands under the row's other texts, over the full width. */
+  onPhone?: "hidden" | "secondLine";
   isAction?: boolean;
 }
 
@@ -72,6 +78,7 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
   const page = Math.min(chosenPage, Math.max(0, pageCount - 1));
   const firstIndex = showPagination ? page * itemsPerPage : 0;
   const shownItems = showPagination ? items.slice(firstIndex, firstIndex + itemsPerPage) : items;
+  const rowKeys = keysOf(shownItems);
 
   const hasMenu = Boolean(
     props.showDropDownMenuForActions ||
@@ -80,21 +87,57 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
       props.handleDocumentDeletion,
   );
 
-  function columnStyle(position: number): CSSProperties {
+  const columns = headers.map((header, position): TableColumn => {
     const isLast = position === headers.length - 1;
-    if (isLast && actionButtons) return { flex: `0 0 ${Math.max(marginRightBeforeActions, menuWidth)}px` };
-    // Shares that add up to less than 1 would leave a part of the row empty.
-    const share = (headers[position]?.width || 1) * 1000;
-    return { flex: `${share} 1 0`, minWidth: isLast && hasMenu ? menuWidth : 0 };
-  }
+    const isReserved = isLast && actionButtons;
+    return {
+      "data-column": isLast && (hasMenu || actionButtons) ? "actions" : isDataOnly(header) ? "data" : undefined,
+      "data-numeric": header.isNumeric || undefined,
+      "data-secondary": header.isSecondary || undefined,
+      "data-phone": header.onPhone,
+      style: {
+        "--column_share": isReserved ? 0 : shareOf(header),
+        "--column_width": isReserved ? `${Math.max(marginRightBeforeActions, menuWidth)}px` : 0,
+        minWidth: isLast && hasMenu ? menuWidth : undefined,
+      } as CSSProperties,
+    };
+  });
+  const hasTwoLines = headers.some(({ onPhone }) => onPhone === "secondLine");
+
+  const drawRow = (item: Item, position: number) => (
+    <AppTableRow
+      key={rowKeys[position]}
+      item={item}
+      columns={columns}
+      isHoverable={isRowHoverable}
+      menu={
+        hasMenu
+          ? {
+              mainActionLabel: props.mainActionLabel ?? "Edit",
+              options: props.actions ?? ownActions(props, item),
+              onClickMainAction: () => runMainAction(props, item, firstIndex + position),
+              onClickMenuItem: (id) => runAction(props, id, item, firstIndex + position),
+              labelStyle: props.actionButtonStyle,
+              menuItemStyle: props.actionButtonMenuItemStyle,
+              wrapperStyle: props.actionButtonWrapperStyles,
+            }
+          : undefined
+      }
+    />
+  );
 
   return (
-    <table className={css.table} style={props.style} onPointerOver={showCutText}>
+    <table
+      className={css.table}
+      data-two-lines={hasTwoLines || undefined}
+      style={props.style}
+      onPointerOver={showCutText}
+    >
       <thead className={css.head}>
         <tr className={css.row}>
           {headers.map((header, position) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
-            <th key={position} className={css.cell} style={columnStyle(position)}>
+            <th key={position} className={css.cell} {...columns[position]}>
               <AppText className={css.text} fontWeight="bold">
                 {header.title}
               </AppText>
@@ -102,30 +145,7 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
           ))}
         </tr>
       </thead>
-      <tbody className={css.body}>
-        {shownItems.map((item, position) => (
-          <AppTableRow
-            key={String((item as TableItem).id ?? firstIndex + position)}
-            item={item}
-            columnCount={headers.length}
-            columnStyle={columnStyle}
-            isHoverable={isRowHoverable}
-            menu={
-              hasMenu
-                ? {
-                    mainActionLabel: props.mainActionLabel ?? "Edit",
-                    options: props.actions ?? ownActions(props, item),
-                    onClickMainAction: () => runMainAction(props, item, firstIndex + position),
-                    onClickMenuItem: (id) => runAction(props, id, item, firstIndex + position),
-                    labelStyle: props.actionButtonStyle,
-                    menuItemStyle: props.actionButtonMenuItemStyle,
-                    wrapperStyle: props.actionButtonWrapperStyles,
-                  }
-                : undefined
-            }
-          />
-        ))}
-      </tbody>
+      <TableRows items={shownItems} drawRow={drawRow} />
       {showPagination && (
         <tfoot className={css.body}>
           <tr className={css.body}>
@@ -140,6 +160,26 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
       )}
     </table>
   );
+}
+
+/** The place and look of a column's cells. */
+export type TableColumn = { [mark: `data-${string}`]: string | boolean | undefined; style?: CSSProperties };
+
+// Shares that add up to less than 1 would leave a part of the row empty.
+const shareOf = (header: TableHeader) => (header.width || 1) * 1000;
+
+/** Such a column carries an id for the handlers and is not meant to be read. */
+const isDataOnly = (header: TableHeader) => shareOf(header) < 1;
+
+/** An id that is blank or stands twice identifies no row. */
+function keysOf(items: readonly object[]): string[] {
+  const known = new Set<string>();
+  return items.map((item, position) => {
+    const id = String((item as TableItem).id ?? "").trim();
+    if (!id || known.has(id)) return `row ${position}`;
+    known.add(id);
+    return `id ${id}`;
+  });
 }
 
 const menuWidth = 90;

@@ -1,28 +1,28 @@
 import { classNames } from "@kit/foundation/classNames";
 import { AppText } from "@kit/text/AppText";
-import type { CSSProperties, ReactNode } from "react";
+import type { ReactNode } from "react";
 import { AppButtonMenu, type AppButtonMenuProps } from "./AppButtonMenu";
+import type { TableColumn } from "./AppTable";
 import css from "./AppTable.module.css";
 
 interface AppTableRowProps {
   item: object;
-  columnCount: number;
-  columnStyle: (position: number) => CSSProperties;
+  columns: readonly TableColumn[];
   isHoverable: boolean;
   menu?: AppButtonMenuProps;
 }
 
-export function AppTableRow({ item, columnCount, columnStyle, isHoverable, menu }: AppTableRowProps) {
+export function AppTableRow({ item, columns, isHoverable, menu }: AppTableRowProps) {
   const values: ReactNode[] = Object.values(item);
-  const cellCount = Math.max(values.length, menu ? columnCount : 0);
+  const cellCount = Math.max(values.length, menu ? columns.length : 0);
   return (
     <tr className={classNames(css.row, isHoverable && css.hoverable)}>
       {Array.from({ length: cellCount }, (_, position) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
-        <td key={position} className={css.cell} style={columnStyle(position)}>
+        <td key={position} className={css.cell} {...columns[position]}>
           {/* The blank under the actions column would push the menu aside. */}
           {values[position] !== " " && <AppText className={css.text}>{values[position]}</AppText>}
-          {menu && position === columnCount - 1 && (
+          {menu && position === columns.length - 1 && (
             <AppButtonMenu
               fontWeight="bold"
               color="var(--font_color)"

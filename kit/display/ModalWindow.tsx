@@ -4,10 +4,11 @@ import { classNames } from "@kit/foundation/classNames";
 import { followSize } from "@kit/foundation/followSize";
 import { AppIcon } from "@kit/text/AppIcon";
 import { useTranslate } from "@kit/text/translation";
-import { type KeyboardEvent, type MouseEvent, useCallback, useRef } from "react";
+import { type KeyboardEvent, type MouseEvent, useCallback, useRef, useState } from "react";
 import type { AppModalProps } from "./AppModal";
 import { AppModalHeader } from "./AppModalHeader";
 import { keepTabInside } from "./keepTabInside";
+import { ModalFooterBar } from "./ModalFooter";
 import css from "./ModalWindow.module.css";
 
 /** Escape and presses beside the box are for the caller to judge. */
@@ -21,6 +22,9 @@ export default function ModalWindow({
   closeModal,
   modalTitle,
   isCloseButtonVisible = Boolean(modalTitle),
+  hasHeaderBar = false,
+  footer,
+  isContentFilling = false,
   modalBackdrop,
   modalBackdropStatic,
   closesOnEscape = false,
@@ -47,6 +51,7 @@ export default function ModalWindow({
   ...rest
 }: AppModalProps) {
   const translate = useTranslate();
+  const [footerBar, setFooterBar] = useState<HTMLElement | null>(null);
   const layer = useRef<HTMLDivElement>(null);
   const wasPressedOutside = useRef(false);
   const latestOnLayout = useRef(onModalViewLayout);
@@ -112,6 +117,7 @@ export default function ModalWindow({
               <AppModalHeader
                 modalTitle={modalTitle}
                 isCloseButtonVisible={isCloseButtonVisible}
+                isBar={hasHeaderBar}
                 rightIconSize={rightIconSize}
                 onRightIconPress={closeModal}
                 rightIconStyle={rightIconStyle}
@@ -133,12 +139,15 @@ export default function ModalWindow({
                 />
               )
             )}
-            <div className={css.scroll} style={scrollViewStyle}>
+            <div className={css.scroll} data-filling={isContentFilling || undefined} style={scrollViewStyle}>
               <div className={css.scrollContainer} style={modalScrollContainer}>
                 <div ref={onModalViewLayout && followLayout} className={css.content} style={modalInnerContentStyle}>
-                  {children}
+                  <ModalFooterBar value={footerBar}>{children}</ModalFooterBar>
                 </div>
               </div>
+            </div>
+            <div ref={setFooterBar} className={css.footer}>
+              {footer}
             </div>
           </Dialog.Popup>
         </Dialog.Viewport>

@@ -6,17 +6,15 @@ import { afterAll, beforeAll, expect, it, vi } from "vitest";
 const galleries = import.meta.glob<Record<string, ComponentType>>(["./*.gallery.tsx", "../foundation/*.gallery.tsx"]);
 
 // Long lists measure what is in sight, and here nothing has a size.
-beforeAll(
-  () =>
-    void vi.stubGlobal(
-      "ResizeObserver",
-      class {
-        observe() {}
-        disconnect() {}
-        unobserve() {}
-      },
-    ),
-);
+class BlindObserver {
+  observe() {}
+  disconnect() {}
+  unobserve() {}
+}
+beforeAll(() => {
+  vi.stubGlobal("ResizeObserver", BlindObserver);
+  vi.stubGlobal("IntersectionObserver", BlindObserver);
+});
 afterAll(() => void vi.unstubAllGlobals());
 
 it.each(Object.entries(galleries))("%s is open to assistive technology", async (_file, load) => {

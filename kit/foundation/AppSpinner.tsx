@@ -38,8 +38,7 @@ export function AppSpinner({
     "--end_angle": outputRange[1],
     width: size,
     height: size,
-    borderColor: startColor,
-    borderBottomColor: endColor,
+    borderColor: `${startColor} ${startColor} ${endColor}`,
   } as CSSProperties;
   return (
     <AppView className={css.box} style={{ backgroundColor, ...containerStyle }}>

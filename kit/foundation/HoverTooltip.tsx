@@ -18,7 +18,7 @@ export interface HoverTooltipProps extends Omit<TooltipPanelProps, "anchor" | "c
 export const tooltipRestMs = 300;
 
 /** Shows a text beside its children while the pointer rests on them or the keyboard is there. */
-export function HoverTooltip({ text, children, anchorStyle, ...panelProps }: HoverTooltipProps) {
+export function HoverTooltip({ text, children, anchorStyle, numberOfLines = 2, ...panelProps }: HoverTooltipProps) {
   const anchor = useRef<HTMLSpanElement>(null);
   const timer = useRef<number>(undefined);
   const [isOpen, setIsOpen] = useState(false);
@@ -49,7 +49,7 @@ export function HoverTooltip({ text, children, anchorStyle, ...panelProps }: Hov
       {children}
       {isOpen && (
         <Suspense>
-          <TooltipPanel anchor={anchor} {...panelProps}>
+          <TooltipPanel anchor={anchor} numberOfLines={numberOfLines} {...panelProps}>
             {text}
           </TooltipPanel>
         </Suspense>

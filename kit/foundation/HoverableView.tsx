@@ -1,8 +1,8 @@
-import { type CSSProperties, type Ref, useImperativeHandle, useState } from "react";
+import { type CSSProperties, type Ref, useImperativeHandle, useRef, useState } from "react";
 import { AppView, type AppViewProps } from "./AppView";
 
 export interface HoverableViewHandle {
-  /** Gives the view another style until the pointer next comes or goes. */
+  /** Gives the view another style until the pointer next comes or goes, or its own style changes. */
   setStyles: (styles: CSSProperties | undefined) => void;
 }
 
@@ -15,16 +15,23 @@ export interface HoverableViewProps extends Omit<AppViewProps, "ref"> {
 /** A view with another look under the pointer. */
 export function HoverableView({ ref, onHover, style, onMouseEnter, onMouseLeave, ...rest }: HoverableViewProps) {
   const [isHovered, setIsHovered] = useState(false);
-  const [givenStyles, setStyles] = useState<CSSProperties>();
-  useImperativeHandle(ref, () => ({ setStyles }), []);
+  const [given, setGiven] = useState<{ styles: CSSProperties | undefined; over: string | undefined }>();
+  const latestStyle = useRef(style);
+  latestStyle.current = style;
+  useImperativeHandle(
+    ref,
+    () => ({ setStyles: (styles) => setGiven({ styles, over: JSON.stringify(latestStyle.current) }) }),
+    [],
+  );
   function hover(isPointerOver: boolean) {
     setIsHovered(isPointerOver);
-    setStyles(undefined);
+    setGiven(undefined);
   }
+  const isGivenValid = given && given.over === JSON.stringify(style);
   return (
     <AppView
       {...rest}
-      style={{ ...style, ...(givenStyles ?? (isHovered ? onHover : undefined)) }}
+      style={{ ...style, ...(isGivenValid ? given.styles : isHovered && onHover) }}
       onMouseEnter={(event) => {
         hover(true);
         onMouseEnter?.(event);

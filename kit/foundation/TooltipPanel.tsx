@@ -1,5 +1,5 @@
 import { Tooltip } from "@base-ui/react/tooltip";
-import type { CSSProperties, ReactNode, RefObject } from "react";
+import { type CSSProperties, type ReactNode, type RefObject, useMemo } from "react";
 import css from "./HoverTooltip.module.css";
 
 export interface TooltipPanelProps {
@@ -10,6 +10,7 @@ export interface TooltipPanelProps {
   offset?: number;
   /** How far the panel's top edge lies below the anchor's; without it the two are centred. */
   alignOffset?: number;
+  /** Cuts the text after so many lines; without it the whole text shows. */
   numberOfLines?: number;
   style?: CSSProperties;
 }
@@ -20,22 +21,23 @@ export default function TooltipPanel({
   placement = "bottom",
   offset = 5,
   alignOffset,
-  numberOfLines = 2,
+  numberOfLines,
   style,
 }: TooltipPanelProps) {
+  // The positioner itself would not move the panel further than the anchor is high.
+  const place = useMemo(() => (alignOffset ? lowered(anchor, alignOffset) : anchor), [anchor, alignOffset]);
   return (
     <Tooltip.Root open>
       <Tooltip.Portal>
         <Tooltip.Positioner
           className={css.positioner}
-          anchor={anchor}
+          anchor={place}
           side={placement}
           sideOffset={offset}
           align={alignOffset === undefined ? "center" : "start"}
-          alignOffset={alignOffset}
         >
           <Tooltip.Popup className={css.panel} style={style}>
-            <span className={css.clipped} style={{ WebkitLineClamp: numberOfLines }}>
+            <span className={numberOfLines ? css.clipped : undefined} style={{ WebkitLineClamp: numberOfLines }}>
               {children}
             </span>
           </Tooltip.Popup>
@@ -43,4 +45,15 @@ export default function TooltipPanel({
       </Tooltip.Portal>
     </Tooltip.Root>
   );
+}
+
+function lowered(anchor: TooltipPanelProps["anchor"], distance: number) {
+  const element = anchor instanceof Element ? anchor : anchor.current;
+  return {
+    contextElement: element ?? undefined,
+    getBoundingClientRect() {
+      const { x, y, width, height } = element?.getBoundingClientRect() ?? new DOMRect();
+      return new DOMRect(x, y + distance, width, height);
+    },
+  };
 }

@@ -1,3 +1,6 @@
+import { AppList } from "@kit/display/AppList";
+import { AppText } from "@kit/text/AppText";
+import { cloneElement, isValidElement, type ReactNode } from "react";
 import { type MenuOption, type SubOption, useMenu } from "./MenuProvider";
 import { tickSubOption } from "./tickSubOption";
 
@@ -20,7 +23,17 @@ export function AppDefaultMenuOption({ originalOption, childrenRenderer, onPress
   }
 
   const listData = menuOptions?.find((option) => option.uid === originalOption.uid)?.subOptions;
-  return childrenRenderer?.({ handleTick, listData, originalOption, menuOptions, setMenuOptions });
+  return withOption(
+    childrenRenderer?.({ handleTick, listData, originalOption, menuOptions, setMenuOptions }),
+    originalOption,
+  );
+}
+
+/** A component that the renderer chose gets the option too. Texts and lists would only write it into the document. */
+function withOption(content: ReactNode, originalOption: MenuOption): ReactNode {
+  const isComponent = isValidElement<{ originalOption: MenuOption }>(content) && typeof content.type === "function";
+  if (!isComponent || content.type === AppText || content.type === AppList) return content;
+  return cloneElement(content, { originalOption });
 }
 
 AppDefaultMenuOption.displayName = "DefaultOptionMenuComponent";

@@ -62,6 +62,14 @@ it("takes over another content of its options and keeps the ticks over an equal 
   expect(ticked()).toEqual(["Low"]);
 });
 
+const Owner = ({ originalOption }: { originalOption?: MenuOption }) => <p>{`About ${originalOption?.label}`}</p>;
+
+it("gives the option to the component that draws its sub-page", () => {
+  open([{ ...priorities(), children: () => <Owner /> }]);
+  press("Priority");
+  screen.getByText("About Priority");
+});
+
 it("tells of a switch as it was before", () => {
   const onChange = vi.fn();
   const subOption = { id: "SPLIT", title: "Sentence splitting", ticked: true };

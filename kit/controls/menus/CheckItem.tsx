@@ -25,6 +25,7 @@ export function CheckItem({ children, checked = false, setChecked, ...textProps 
       >
         <AppIcon
           icon={checked ? Assets.icons.check : Assets.icons.uncheck}
+          size={textProps.iconSize ?? 24}
           color={textProps.leftIconColor ?? textProps.color}
         />
       </button>

@@ -1,5 +1,8 @@
 import { Assets } from "@kit/foundation/Assets";
+import { DiscardQuestion } from "@kit/inputs/forms/DiscardQuestion";
+import { UnsavedChangesContext, useLeaving } from "@kit/inputs/forms/unsavedChanges";
 import { AppText, type AppTextProps } from "@kit/text/AppText";
+import { useContext } from "react";
 
 type OwnTextProps = "color" | "leftIcon" | "fontWeight" | "style" | "onPress" | "children";
 
@@ -12,7 +15,7 @@ export interface DefaultBackOptionComponentProps extends Omit<AppTextProps, OwnT
   isHidden?: boolean;
 }
 
-/** The bold row above a page, which leads back to the page before. */
+/** The bold row above a page, which leads back to the page before. It asks first while a form here holds changes. */
 export function DefaultBackOptionComponent({
   navigateBack,
   sectionTitle,
@@ -21,18 +24,21 @@ export function DefaultBackOptionComponent({
   wrapperStyle,
   ...textProps
 }: DefaultBackOptionComponentProps) {
+  const { leave, question } = useLeaving(useContext(UnsavedChangesContext));
   return (
-    <AppText
-      iconSize={18}
-      wrapperStyle={{ minHeight: 40, ...wrapperStyle }}
-      {...textProps}
-      color={isHidden ? "var(--transparent)" : undefined}
-      leftIcon={isBackIconDisplayed ? Assets.icons.navigationBack : undefined}
-      fontWeight="bold"
-      style={{ fontSize: "var(--large_font_size)", lineHeight: "30px" }}
-      onPress={() => navigateBack?.()}
-    >
-      {sectionTitle}
-    </AppText>
+    <>
+      <AppText
+        wrapperStyle={{ minHeight: 40, ...wrapperStyle }}
+        {...textProps}
+        color={isHidden ? "var(--transparent)" : undefined}
+        leftIcon={isBackIconDisplayed ? Assets.icons.navigationBack : undefined}
+        fontWeight="bold"
+        style={{ fontSize: "var(--large_font_size)", lineHeight: "30px" }}
+        onPress={() => leave(() => navigateBack?.())}
+      >
+        {sectionTitle}
+      </AppText>
+      <DiscardQuestion {...question} />
+    </>
   );
 }

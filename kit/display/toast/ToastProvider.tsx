@@ -9,10 +9,13 @@ import {
   useState,
 } from "react";
 import { createPortal } from "react-dom";
+import { keepOffControls } from "./keepOffControls";
 import css from "./ToastProvider.module.css";
-import { notificationConfig } from "./toastSettings";
+import { toastDefaults } from "./toastDefaults";
 
 export interface ToastOptions {
+  /** Names what the toast is about: a later one with the same id takes its place, as a success does after a failure. */
+  id?: string;
   type?: "success" | "info" | "warning" | "danger" | "error";
   placement?: "top" | "bottom";
   position?: "top" | "bottom";
@@ -23,6 +26,7 @@ export interface ToastOptions {
 export interface ToastHandle {
   /** Shows a text or the text of a key, and gives the toast's id. */
   show(message: string, options?: ToastOptions): string;
+  /** Also for an id that is not on screen, as after a success that needs no words. */
   hide(id: string): void;
 }
 
@@ -45,17 +49,17 @@ export interface ToastProviderProps {
   duration?: number;
   animationDuration?: number;
   offset?: number;
-  renderToast?: typeof notificationConfig.renderToast;
+  renderToast?: typeof toastDefaults.renderToast;
 }
 
 /** Shows the toasts of everything inside it. When it goes, an outer host shows what is still running. */
 export function ToastProvider({
   children,
-  placement = notificationConfig.placement,
-  duration = notificationConfig.duration,
-  animationDuration = notificationConfig.animationDuration,
-  offset = notificationConfig.offset,
-  renderToast = notificationConfig.renderToast,
+  placement = toastDefaults.placement,
+  duration = toastDefaults.duration,
+  animationDuration = toastDefaults.animationDuration,
+  offset = toastDefaults.offset,
+  renderToast = toastDefaults.renderToast,
 }: ToastProviderProps) {
   const outerHost = useContext(ToastContext);
   const [toasts, setToasts] = useState<Toast[]>([]);
@@ -67,6 +71,8 @@ export function ToastProvider({
 
   const host = useMemo<ToastHost>(() => {
     function hide(id: string) {
+      // An inner host may have handed it on.
+      if (!running.current.has(id)) return latestOuterHost.current?.hide(id);
       window.clearTimeout(running.current.get(id)?.timer);
       running.current.delete(id);
       setToasts((shown) => shown.filter((toast) => toast.id !== id));
@@ -82,7 +88,8 @@ export function ToastProvider({
     }
     function show(message: string, options: ToastOptions = {}) {
       lastToastNumber += 1;
-      const id = `toast-${lastToastNumber}`;
+      const id = options.id ?? `toast-${lastToastNumber}`;
+      hide(id);
       take([{ ...options, id, message, endsAt: Date.now() + (options.duration ?? duration) }]);
       return id;
     }
@@ -110,7 +117,13 @@ export function ToastProvider({
       "--toast_from": edge === "top" ? "-20px" : "20px",
     } as CSSProperties;
     return (
-      <div className={css.host} style={style}>
+      <div
+        className={css.host}
+        style={style}
+        ref={(host) => {
+          if (host && edge === "bottom") keepOffControls(host);
+        }}
+      >
         {shown.map((toast) => (
           <div key={toast.id} className={css.entry} role={toast.type === "danger" ? "alert" : "status"}>
             {renderToast(toast)}

@@ -1,14 +1,10 @@
 import { Assets } from "@kit/foundation/Assets";
-import type { ReactNode } from "react";
-import { ToastMessage, type ToastMessageProps } from "./ToastMessage";
+import { toastDefaults } from "./toastDefaults";
 
 /** How toasts look and behave everywhere; the application's constants pass it on. */
 export const notificationConfig = {
-  placement: "bottom",
-  duration: 3000,
+  ...toastDefaults,
   animationType: "slide-in",
-  animationDuration: 100,
-  offset: 10,
   successColor: "green",
   dangerColor: "red",
   warningColor: "orange",
@@ -18,5 +14,4 @@ export const notificationConfig = {
   dangerIcon: Assets.icons.issue,
   warningIcon: Assets.icons.risk,
   textStyle: { fontSize: 16 },
-  renderToast: (toast: ToastMessageProps): ReactNode => <ToastMessage {...toast} />,
 } as const;

@@ -99,7 +99,7 @@ export const iconTable = {
   "bug-outline": ["issue"],
   "lightbulb-outline": ["idea"],
   "new-box": ["new"],
-  "circle-outline": ["simpleCircle"],
+  "record-circle-outline": ["simpleCircle"],
   "clock-outline": ["clock"],
   "timer-outline": ["duration"],
   history: ["history"],

@@ -1,18 +1,21 @@
 import { useTheme } from "@kit/foundation/theme/theme";
 import { ChartView, type ChartViewProps } from "./ChartView";
 
-export interface AppDoughnutProps extends Pick<ChartViewProps<"doughnut">, "dataset" | "maxHeight"> {
+export interface AppDoughnutProps extends Pick<ChartViewProps<"doughnut">, "dataset" | "maxHeight" | "height"> {
+  /** Accepted without effect: a ring with a look of its own is a `ChartView`. */
+  options?: ChartViewProps<"doughnut">["options"];
   /** The tooltip of a slice says what it cost. */
   isSumRequired?: boolean;
 }
 
-export function AppDoughnut({ dataset, maxHeight, isSumRequired = false }: AppDoughnutProps) {
+export function AppDoughnut({ dataset, maxHeight, height, isSumRequired = false }: AppDoughnutProps) {
   const { theme } = useTheme().currentTheme;
   return (
     <ChartView
       type="doughnut"
       dataset={dataset}
       maxHeight={maxHeight}
+      height={height}
       options={{
         responsive: true,
         plugins: {

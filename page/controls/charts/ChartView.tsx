@@ -1,15 +1,18 @@
 import { AppLoader } from "@kit/controls/AppLoader";
 import { AppView } from "@kit/foundation/AppView";
+import { useTheme } from "@kit/foundation/theme/theme";
 import type { ChartData, ChartOptions, ChartType } from "chart.js";
 import { type ComponentProps, lazy, Suspense } from "react";
 
 const Chart = lazy(() => import("./chartLibrary"));
 
-export interface ChartViewProps<Type extends ChartType> extends Omit<ComponentProps<"canvas">, "ref"> {
+export interface ChartViewProps<Type extends ChartType> extends Omit<ComponentProps<"canvas">, "ref" | "height"> {
   type: Type;
   dataset?: ChartData<Type>;
   options?: ChartOptions<Type>;
   maxHeight?: number;
+  /** Pixels, or "100%" of the place around it. Without it the height follows from the width. */
+  height?: number | string;
 }
 
 const noData = { labels: [], datasets: [] };
@@ -17,18 +20,23 @@ const noData = { labels: [], datasets: [] };
 /** Any chart, as wide as the place it is given. */
 export function ChartView<Type extends ChartType>({
   dataset = noData,
+  options,
   maxHeight,
+  height,
   style,
   ...rest
 }: ChartViewProps<Type>) {
+  // A canvas keeps its colours until it is drawn again.
+  useTheme();
   return (
-    <AppView>
+    <AppView style={{ height, maxHeight }}>
       <Suspense fallback={<AppLoader />}>
         <Chart
           data={dataset as ChartData}
           style={{ borderRadius: 10, maxHeight, ...style }}
           aria-label={describeData(dataset as ChartData)}
-          {...(rest as { type: ChartType; options?: ChartOptions })}
+          {...(rest as { type: ChartType })}
+          options={{ ...(height !== undefined && { maintainAspectRatio: false }), ...(options as ChartOptions) }}
         />
       </Suspense>
     </AppView>

@@ -28,6 +28,15 @@ Chart.defaults.font.size = 14;
 Chart.defaults.color = themeColour("darkGrey");
 Chart.defaults.borderColor = themeColour("grey");
 Chart.defaults.elements.arc.borderColor = themeColour("backgroundColor");
+// The colours of agents follow from their ids, and some are nearly those of the ground.
+Chart.defaults.elements.bar.borderColor = () => `color-mix(in srgb, ${themeColour("font_color")()} 35%, transparent)`;
+Object.assign(Chart.defaults.plugins.legend.labels, {
+  boxWidth: 10,
+  boxHeight: 10,
+  useBorderRadius: true,
+  borderRadius: 5,
+  padding: 15,
+});
 if (matchMedia("(prefers-reduced-motion: reduce)").matches) Chart.defaults.animation = false;
 Chart.defaults.set("scale", { ticks: { precision: 0 } });
 

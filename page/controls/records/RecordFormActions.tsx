@@ -1,6 +1,6 @@
+import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
 import { ActionButton } from "../ActionButton";
 import { ThemedSubmitButton } from "../ThemedSubmitButton";
-import css from "./RecordFormActions.module.css";
 
 interface RecordFormActionsProps {
   isEdit: boolean;
@@ -10,15 +10,14 @@ interface RecordFormActionsProps {
   createTitle?: string;
 }
 
-/** The last row of a record's form, always in sight: "Save" or "Create", and "Delete" for a record that exists. */
+/** The last row of a record's form: "Save" or "Create", and "Delete" for a record that exists. */
 export const RecordFormActions = ({
   isEdit,
   onDelete,
   saveTitle = "Save",
   createTitle = "Create",
 }: RecordFormActionsProps) => (
-  <div className={css.actions}>
+  <AppFormFooter start={isEdit && onDelete && <ActionButton title="Delete" isDeletion onPress={onDelete} />}>
     <ThemedSubmitButton title={isEdit ? saveTitle : createTitle} />
-    {isEdit && onDelete && <ActionButton title="Delete" isDeletion onPress={onDelete} />}
-  </div>
+  </AppFormFooter>
 );

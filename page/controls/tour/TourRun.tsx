@@ -72,7 +72,7 @@ export default function TourRun({ steps, handleCallback, styles }: RunProps) {
                 <button type="button" className={css.skip} onClick={() => leaveStep("skip")}>
                   Skip
                 </button>
-                {steps.length > 1 && <span className={css.progress}>{`${index + 1} of ${steps.length}`}</span>}
+                <span className={css.progress}>{`${index + 1} of ${steps.length}`}</span>
                 {index > 0 && (
                   <button type="button" className={css.back} onClick={() => leaveStep("prev")}>
                     Back

@@ -80,6 +80,38 @@ it("filters by name and keeps the text while it is folded", async () => {
   expect(screen.getByPlaceholderText("Filter")).toHaveProperty("value", "TERMS");
 });
 
+it("says when no name fits, and keeps what was picked among the matches in view", async () => {
+  open();
+  const filter = (value: string) => fireEvent.change(screen.getByPlaceholderText("Filter"), { target: { value } });
+  filter("invoice");
+  expect(await screen.findByText("No matches")).toBeDefined();
+  filter("terms");
+  fireEvent.click(await screen.findByText("Supplier terms"));
+  filter("");
+  await vi.waitFor(() => expect(names()).toEqual(["Documents", "Contracts", "Supplier terms", "Price list"]));
+});
+
+it("takes what is dropped on a group, and nothing on a leaf", () => {
+  const onMove = vi.fn();
+  open({ initialOpen: true, onMove });
+  const rowOf = (name: string) => row(name).closest("[role=treeitem]") as HTMLElement;
+  function drag(name: string, onto: string) {
+    const source = rowOf(name).querySelector("[draggable=true]") as HTMLElement;
+    const tell = (element: HTMLElement, type: string) => {
+      const event = new Event(type, { bubbles: true, cancelable: true });
+      const dataTransfer = { setData() {}, types: [] };
+      fireEvent(element, Object.assign(event, { dataTransfer, clientX: 100, clientY: 1 }));
+    };
+    tell(source, "dragstart");
+    for (const type of ["dragenter", "dragover", "drop"]) tell(rowOf(onto), type);
+    tell(source, "dragend");
+  }
+  drag("Price list", "Supplier terms");
+  expect(onMove).not.toHaveBeenCalled();
+  drag("Price list", "Contracts");
+  expect(onMove.mock.calls.map(([{ dragIds, parentId }]) => [dragIds, parentId])).toEqual([[["2"], "contracts"]]);
+});
+
 it("works by keyboard: Enter picks a row, Tab goes on to its actions", () => {
   const { told } = open({ initialOpen: true });
   const leaf = screen.getAllByRole("treeitem").at(-1) as HTMLElement;

@@ -1,3 +1,4 @@
+import { AppLoader } from "@kit/controls/AppLoader";
 import { Assets } from "@kit/foundation/Assets";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
 import { useObservable } from "@kit/foundation/ObservableValue";
@@ -81,13 +82,15 @@ export function FolderTreeView({
             placeholder={filterPlaceholder}
             leftIcon={Assets.icons.search}
           />
-          {treeData && (
+          {treeData ? (
             <TreeviewProvider {...rest} treeData={treeData} onSelectionChanged={handleClickOnNode}>
               {/* In the capture phase, so that what a row reports comes last. */}
               <div onClickCapture={() => setSelectedNodeForTreeView?.(null)}>
                 <ItemTree {...rest} filterText={filterText} />
               </div>
             </TreeviewProvider>
+          ) : (
+            <AppLoader caption="Loading..." />
           )}
         </>
       )}
@@ -123,6 +126,7 @@ function Header({
       {showCollapseTree && (
         <AppIcon
           icon={Assets.icons.sidebar}
+          size={isCollapsed ? 14 : undefined}
           isClickable
           color={isCollapsed ? "var(--primary)" : "var(--font_color)"}
           tooltip={isCollapsed ? "Show Sidebar" : "Collapse Sidebar"}

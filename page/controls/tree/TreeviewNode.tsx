@@ -58,9 +58,9 @@ const longestFullName = 25;
 export function TreeviewNode({ node, style, dragHandle }: NodeRendererProps<TreeviewItem>) {
   const isChats = useTreeview().treemode === "CHATS";
   const { name, description, is_agent, children } = node.data;
-  const hoverText = isChats && (description || (name.length > longestFullName && name));
+  const hoverText = (isChats && description) || (name.length > longestFullName && name);
   const label = (
-    <span className={css.name} data-chats={isChats} data-agent={isChats && is_agent}>
+    <span className={css.name} data-agent={isChats && is_agent}>
       {name}
     </span>
   );

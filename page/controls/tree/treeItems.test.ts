@@ -20,14 +20,16 @@ describe("building from a flat list", () => {
     { id: "8", name: "c", droppable: true },
     { id: "lost", parent: "gone", name: "x" },
     { id: "below lost", parent: "lost", name: "y" },
+    { id: "tenth", name: "Chapter 10" },
+    { id: "second", name: "chapter 2" },
   ];
 
   it("finds parents whatever the order and the kind of their ids, and leaves out what has none", () => {
-    expect(outline(buildTree(items()))).toBe("folder(leaf) top 8(7)");
+    expect(outline(buildTree(items()))).toBe("folder(leaf) top 8(7) tenth second");
   });
 
-  it("puts groups first, each level by name", () => {
-    expect(outline(sortTree(buildTree(items())))).toBe("8(7) folder(leaf) top");
+  it("puts groups first, each level by name, numbers as people count", () => {
+    expect(outline(sortTree(buildTree(items())))).toBe("8(7) folder(leaf) top second tenth");
   });
 });
 

@@ -1,3 +1,4 @@
+import { compareNames } from "@kit/foundation/compareNames";
 import type { TreeviewItem } from "./TreeviewItem";
 
 const isSame = (item: TreeviewItem, id: TreeviewItem["id"]) => String(item.id) === String(id);
@@ -59,10 +60,8 @@ export function buildTree(items: readonly TreeviewItem[]): TreeviewItem[] {
   return childrenOf(root);
 }
 
-const { compare } = new Intl.Collator();
-
 /** Groups before leaves, each by name, in place and on every level. */
 export function sortTree(items: TreeviewItem[]): TreeviewItem[] {
   for (const { children } of items) if (children?.length) sortTree(children);
-  return items.sort((a, b) => Number(!!b.droppable) - Number(!!a.droppable) || compare(a.name, b.name));
+  return items.sort((a, b) => Number(!!b.droppable) - Number(!!a.droppable) || compareNames(a.name, b.name));
 }

@@ -48,7 +48,7 @@ export function JobFormFields({ isEdit, jobID, handleDeletion }: JobFormFieldsPr
       <AgentField isEdit={isEdit} />
       <PromptArea />
       <Heading>Schedule Configuration</Heading>
-      <AppFormSwitch name="isActive" label="Active" showTextInputLabel />
+      <AppFormSwitch name="isActive" label="Active" isCompact />
       <AppFormDropDown
         name="schedule.frequency"
         label="Frequency"

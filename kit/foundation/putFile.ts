@@ -1,0 +1,29 @@
+interface PutOptions {
+  /** From 0 to 100. */
+  onProgress?(percentage: number): void;
+  /** Ends the upload when nobody waits for it any more. */
+  signal?: AbortSignal;
+}
+
+/** Sends a file to its presigned address. The address is its only permission: no session goes with it. */
+export function putFile(address: string, file: File | Blob, { onProgress, signal }: PutOptions = {}) {
+  return new Promise<void>((resolve, reject) => {
+    signal?.throwIfAborted();
+    // Only this client tells how much has been sent.
+    const request = new XMLHttpRequest();
+    request.open("PUT", address);
+    if (file.type) request.setRequestHeader("Content-Type", file.type);
+    request.upload.onprogress = ({ loaded }) => onProgress?.(Math.round((loaded / (file.size || 1)) * 100));
+    request.onload = () => {
+      if (request.status < 200 || request.status > 299) {
+        return reject(new Error(`The upload failed with status ${request.status}`));
+      }
+      onProgress?.(100);
+      resolve();
+    };
+    request.onerror = () => reject(new Error("The connection was lost during the upload"));
+    request.onabort = () => reject(signal?.reason);
+    signal?.addEventListener("abort", () => request.abort(), { once: true });
+    request.send(file);
+  });
+}
