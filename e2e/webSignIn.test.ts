@@ -80,7 +80,8 @@ test.concurrent("a forced new password is chosen and then used", async () => {
   await signIn(page, "pia@northwind.example");
   await page.getByPlaceholder("New Password").fill("Velquora-2");
   const button = page.getByRole("button", { name: "Reset Password" });
-  expect(await button.isDisabled()).toBe(true);
+  await button.click();
+  await page.getByText("Passwords must match").waitFor();
   await page.getByPlaceholder("Confirm Password").fill("Velquora-2");
   await button.click();
   await page.getByText("Password changed successfully").waitFor();
@@ -170,6 +171,11 @@ test.concurrent("a sign-in with Google that fails to start or is left gives the 
   await page.getByText("Sign in with Google").click();
   await page.getByText("Tomas Lindqvist").click();
   await isSignedIn(page);
+});
+
+test.concurrent("a sign-in that another service has refused says so", async () => {
+  const page = await openPage("/?error=access_denied&error_description=access_denied&state=left");
+  await page.getByText("The sign-in was cancelled.").waitFor();
 });
 
 test.concurrent("the domain of the address at work decides over single sign-on", async () => {

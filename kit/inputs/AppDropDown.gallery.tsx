@@ -33,6 +33,7 @@ export const States = () => (
     <DropDown label="Icon" selectedValue="planner" leftIcon={Assets.icons.agent} />
     <DropDown label="Elevated" selectedValue="planner" isElevated />
     <DropDown label="Long text" selectedValue="coder" />
+    <DropDown label="Beside" isLabelBeside selectedValue="planner" leftIcon={Assets.icons.agent} leftIconSize={18} />
   </div>
 );
 export const PlainTexts = () => (

@@ -25,10 +25,13 @@ export interface AppDropDownProps extends Omit<ComponentProps<"select">, "childr
   showTextInputLabel?: boolean;
   label?: string;
   isMandatory?: boolean;
+  /** Puts the label before the field, for bars. */
+  isLabelBeside?: boolean;
   inputLabelStyle?: CSSProperties;
   inputLabelFontWeight?: string;
   wrapperContainer?: CSSProperties;
   leftIcon?: IconDefinition;
+  leftIconSize?: number;
   leftIconStyle?: CSSProperties;
   leftIconColor?: string;
   translateLabels?: boolean;
@@ -58,10 +61,12 @@ export function AppDropDown({
   showTextInputLabel,
   label,
   isMandatory,
+  isLabelBeside = false,
   inputLabelStyle,
   inputLabelFontWeight,
   wrapperContainer,
   leftIcon,
+  leftIconSize = 25,
   leftIconStyle,
   leftIconColor,
   translateLabels,
@@ -79,7 +84,7 @@ export function AppDropDown({
   );
 
   return (
-    <div className={css.column} style={wrapperContainer}>
+    <div className={css.column} data-beside={isLabelBeside || undefined} style={wrapperContainer}>
       {showTextInputLabel && (
         <AppInputLabel
           label={label ?? ""}
@@ -93,7 +98,7 @@ export function AppDropDown({
         {leftIcon && (
           <AppIcon
             icon={leftIcon}
-            size={25}
+            size={leftIconSize}
             color={leftIconColor}
             style={{ position: "absolute", left: 10, pointerEvents: "none", ...leftIconStyle }}
           />
@@ -107,7 +112,7 @@ export function AppDropDown({
           disabled={disabled || !enabled}
           style={{
             ...(isElevated && ShadowStyles.genericShadowStyle),
-            ...(leftIcon && { paddingLeft: 45 }),
+            ...(leftIcon && { paddingLeft: leftIconSize + 20 }),
             ...dropDownStyle,
           }}
           value={selectedIndex < 0 ? "" : selectedIndex}

@@ -5,7 +5,7 @@ const topics: SelectOption[] = [
   { value: 1, label: "Contracts", backgroundColor: "#8b5cf6" },
   { value: 2, label: "Purchasing", backgroundColor: "#3b82f6" },
   { value: 3, label: "Invoices", backgroundColor: "#df8243" },
-  { value: 4, label: "Without a colour" },
+  { value: 4, label: "Without a colour", description: "12 documents" },
   { value: 5, label: "Not to be chosen", isDisabled: true },
   { value: 6, label: "A topic with a name that is longer than most fields have room for in one of their lines" },
 ];

@@ -36,6 +36,20 @@ it("offers what is not chosen yet, stays open, and refuses one too many", async 
   expect(onSelectionChange.mock.lastCall).toEqual([[topics[2]]]);
 });
 
+it("keeps its choices at Escape, which is for the window around", async () => {
+  const pressKey = vi.fn();
+  render(
+    // biome-ignore lint/a11y/noStaticElementInteractions: stands for a window
+    <div onKeyDown={({ defaultPrevented }) => pressKey(defaultPrevented)}>
+      <AppMultipleSelectInput label="Topics" selectedItems={topics} onSelectionChange={pressKey} />
+    </div>,
+  );
+  const field = await screen.findByRole("combobox", { name: "Topics" });
+  act(() => field.focus());
+  fireEvent.keyDown(field, { key: "Escape" });
+  expect(pressKey.mock.calls).toEqual([[false]]);
+});
+
 it("searches at each change of the text, and shows only what belongs to the last one", async () => {
   const answers = new Map<string, (options: readonly SelectOption[]) => void>();
   const onSelectionChange = vi.fn();

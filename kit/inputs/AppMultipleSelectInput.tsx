@@ -10,6 +10,8 @@ const SearchSelect = lazy(() => import("./SearchSelect"));
 export interface SelectOption {
   value?: unknown;
   label?: string;
+  /** A second, grey text in the list. */
+  description?: string;
   backgroundColor?: string;
   isDisabled?: boolean;
 }

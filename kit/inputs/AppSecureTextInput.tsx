@@ -1,7 +1,16 @@
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
-import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from "react";
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+  useState,
+} from "react";
 import { AppInputLabel } from "./AppInputLabel";
 import css from "./AppSecureTextInput.module.css";
 import { AppTextInput, type AppTextInputProps } from "./AppTextInput";
@@ -23,6 +32,11 @@ export interface AppSecureTextInputProps
   inputType?: "TEXT" | "SLIDER";
   /** Shown read-only, and where editing starts. */
   initialValue?: InlineValue;
+  /** The value in the editor, where the caller holds it: with `onEditedValueChange`. */
+  editedValue?: InlineValue;
+  onEditedValueChange?: (value: InlineValue) => void;
+  /** A row of 36 pixels: the name left, the value right. */
+  isCompact?: boolean;
   isEditEnabled?: boolean;
   showEditButtons?: boolean;
   onEditIconPress?: () => void;
@@ -45,17 +59,25 @@ export interface AppSecureTextInputProps
 /** Written out in full, without the noise of binary fractions: 0.07 times 100 is 7. */
 const multiplied = (value: string | number, factor: number) => Number((Number(value) * factor).toPrecision(12));
 
-/** A value that is edited in place. */
+/** A value that is edited in place. Enter confirms it, Escape cancels. */
 export function AppSecureTextInput({
   isEditable,
   inputType = "TEXT",
   initialValue,
+  editedValue,
+  onEditedValueChange,
+  isCompact = false,
   isEditEnabled = true,
   showEditButtons = true,
   onEditIconPress,
   onSubmitIconPress,
   onCancelIconPress,
   onSliderValueChange,
+  minimumValue,
+  maximumValue,
+  step,
+  showValue,
+  valueLabel,
   unitLabel,
   visualMultiplier = 1,
   showTextInputLabel,
@@ -74,19 +96,24 @@ export function AppSecureTextInput({
   const id = useId();
   const row = useRef<HTMLDivElement>(null);
   const isSlider = inputType === "SLIDER";
-  const [value, setValue] = useState(initialValue);
+  const [ownValue, setOwnValue] = useState(initialValue);
+  const value = onEditedValueChange ? editedValue : ownValue;
   const [startValue, setStartValue] = useState(initialValue);
   if (startValue !== initialValue) {
     setStartValue(initialValue);
-    setValue(initialValue);
+    setOwnValue(initialValue);
+  }
+  function change(newValue: InlineValue) {
+    setOwnValue(newValue);
+    onEditedValueChange?.(newValue);
   }
 
-  const report = useEffectEvent((current: InlineValue) => onSliderValueChange?.(current));
+  const report = useEffectEvent((current: InlineValue) => void onSliderValueChange?.(current));
   useEffect(() => {
     if (isSlider) report(value);
   }, [isSlider, value]);
 
-  // The pressed icon goes away; the keyboard's place moves to what stands there now.
+  // What was pressed goes away; the keyboard's place moves to what stands there now.
   const wasPressed = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the parts change with isEditable
   useEffect(() => {
@@ -94,26 +121,36 @@ export function AppSecureTextInput({
     wasPressed.current = false;
   }, [isEditable]);
 
+  function startEditing() {
+    wasPressed.current = true;
+    onEditIconPress?.();
+  }
+  function confirm() {
+    wasPressed.current = true;
+    onSubmitIconPress?.(value);
+  }
   function cancel() {
-    setValue(initialValue);
+    wasPressed.current = true;
+    setOwnValue(initialValue);
     onCancelIconPress?.();
   }
-
-  function action(icon: keyof typeof Assets.icons, tooltip: string, onPress: () => void) {
-    return (
-      <span style={actionsStyle}>
-        <AppIcon
-          icon={Assets.icons[icon]}
-          tooltip={tooltip}
-          isClickable
-          onPress={() => {
-            wasPressed.current = true;
-            onPress();
-          }}
-        />
-      </span>
-    );
+  function pressKey(event: KeyboardEvent) {
+    if (event.defaultPrevented || event.nativeEvent.isComposing || !(event.target instanceof HTMLElement)) return;
+    // On an icon Enter presses it; in a text of several lines it breaks the line.
+    const isConfirming = event.key === "Enter" && event.target.matches("input");
+    if (!isConfirming && event.key !== "Escape") return;
+    event.preventDefault();
+    // The window around would close by the same key.
+    event.stopPropagation();
+    if (isConfirming) confirm();
+    else cancel();
   }
+
+  const action = (icon: keyof typeof Assets.icons, tooltip: string, onPress: () => void) => (
+    <span style={actionsStyle}>
+      <AppIcon icon={Assets.icons[icon]} tooltip={tooltip} isClickable onPress={onPress} />
+    </span>
+  );
 
   const labelled = showTextInputLabel ? { "aria-labelledby": id } : { "aria-label": label };
   const readOnlyText =
@@ -122,19 +159,25 @@ export function AppSecureTextInput({
       : initialValue;
 
   return (
-    <div className={css.column} style={wrapperStyleSecureTextInput}>
+    <div className={css.column} data-compact={isCompact || undefined} style={wrapperStyleSecureTextInput}>
       {showTextInputLabel && (
         <AppInputLabel
           id={id}
           label={label ?? ""}
           isMandatory={isMandatory}
-          style={{ marginLeft: 10, ...textInputLabelStyleCore }}
+          style={{ marginLeft: isCompact ? 0 : 10, ...textInputLabelStyleCore }}
         />
       )}
-      <div ref={row} className={css.row} style={coreViewStyle}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys come from the editor inside */}
+      <div
+        ref={row}
+        className={css.row}
+        style={coreViewStyle}
+        onKeyDown={isEditable && showEditButtons ? pressKey : undefined}
+      >
         {isEditable && inputType === "TEXT" && (
           <AppTextInput
-            onChangeText={setValue}
+            onChangeText={change}
             {...labelled}
             {...editorProps}
             wrapperInputStyle={{ flex: 1, ...editorProps.wrapperInputStyle }}
@@ -144,11 +187,10 @@ export function AppSecureTextInput({
         {isEditable && isSlider && (
           <AppTrackSlider
             {...labelled}
-            unitLabel={unitLabel}
-            visualMultiplier={visualMultiplier}
-            onValueChange={setValue}
+            {...{ minimumValue, maximumValue, step, showValue, valueLabel, unitLabel, visualMultiplier }}
+            onValueChange={change}
             {...(editorProps as Partial<AppTrackSliderProps>)}
-            value={Number(value ?? editorProps.minimumValue ?? 0)}
+            value={Number(value ?? minimumValue ?? 0)}
             wrapperStyle={{ flex: 1, flexDirection: "row", margin: "0 10px 0 5px" }}
           />
         )}
@@ -159,9 +201,9 @@ export function AppSecureTextInput({
         )}
         {showEditButtons && (isEditable || isEditEnabled) && (
           <div className={css.actions} style={actionsButtonsViewStyle}>
-            {isEditable && action("check", "Confirm", () => onSubmitIconPress?.(value))}
+            {isEditable && action("check", "Confirm", confirm)}
             {isEditable && action("close", "Cancel", cancel)}
-            {!isEditable && action("edit", "Edit", () => onEditIconPress?.())}
+            {!isEditable && action("edit", "Edit", startEditing)}
           </div>
         )}
       </div>

@@ -52,7 +52,6 @@ export function AppSwitch({
         <AppInputLabel
           label={label ?? ""}
           isMandatory={isMandatory}
-          fontWeight="normal"
           htmlFor={id}
           style={{ flex: 1, marginRight: displayIsTicked ? 20 : 10, ...labelStyle }}
           labelTextStyle={labelTextStyle}

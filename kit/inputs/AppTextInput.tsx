@@ -271,9 +271,15 @@ export function AppTextInput(props: AppTextInputProps) {
         <textarea
           {...(attributes as object)}
           ref={field as Ref<HTMLTextAreaElement>}
-          rows={entry.numberOfLines ?? 4}
           className={classNames(css.field, css.multiline)}
-          style={{ width, textAlign: entry.textAlign, ...textContainer }}
+          style={
+            {
+              "--lines": entry.numberOfLines ?? 4,
+              width,
+              textAlign: entry.textAlign,
+              ...textContainer,
+            } as CSSProperties
+          }
         />
       ) : (
         <div
@@ -336,9 +342,16 @@ export function AppTextInput(props: AppTextInputProps) {
         </div>
       )}
       {error && (
-        <AppText id={`${id}-error`} role="alert" className={css.error} style={validationErrorStyle}>
-          {error}
-        </AppText>
+        // A name on the text itself would be read out in place of the error.
+        <div
+          {...(accessibilityLabel && { role: "group", "aria-label": partLabel("error_text") })}
+          className={css.error}
+          style={validationErrorStyle}
+        >
+          <AppText id={`${id}-error`} role="alert">
+            {error}
+          </AppText>
+        </div>
       )}
       {suggestions.matches.length > 0 && (
         <MentionList

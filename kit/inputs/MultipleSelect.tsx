@@ -22,7 +22,13 @@ export default function MultipleSelect(props: MultipleSelectProps) {
       multiple
       items={options.filter((option) => !chosenValues.has(option.value))}
       value={selected}
-      onValueChange={(list) => {
+      onValueChange={(list, details) => {
+        if (details.reason === "escape-key") {
+          // It would take all chips away. The key is meant for the window around.
+          details.cancel();
+          details.allowPropagation();
+          return;
+        }
         setText("");
         onChange(list);
       }}

@@ -1,12 +1,15 @@
 import { Combobox } from "@base-ui/react/combobox";
+import { inkOf } from "@kit/foundation/inkOf";
 import { AppText } from "@kit/text/AppText";
 import type { CSSProperties } from "react";
 import type { SelectOption } from "./AppMultipleSelectInput";
 import css from "./OptionList.module.css";
 
-/** The option's colour, for the style sheets. */
+/** The option's colour, for the style sheets, and the same for texts. */
 export const tintOf = ({ backgroundColor }: SelectOption) =>
-  (backgroundColor ? { "--tint": backgroundColor } : undefined) as CSSProperties | undefined;
+  (backgroundColor ? { "--tint": backgroundColor, "--ink": inkOf(backgroundColor) } : undefined) as
+    | CSSProperties
+    | undefined;
 
 interface OptionListProps {
   emptyText?: string;
@@ -30,6 +33,7 @@ export function OptionList({ emptyText, style }: OptionListProps) {
                 style={tintOf(option)}
               >
                 {option.label}
+                {option.description && <span className={css.description}>{option.description}</span>}
               </Combobox.Item>
             )}
           </Combobox.List>

@@ -16,7 +16,7 @@ export interface TextEntryProps extends InputAttributes {
   textAlign?: CSSProperties["textAlign"];
   autoCorrect?: boolean;
   selectTextOnFocus?: boolean;
-  /** Lines shown by a multi-line field that has no height of its own. */
+  /** Lines that a multi-line field shows at least; more text makes it grow. */
   numberOfLines?: number;
   /** The field was left. */
   onEndEditing?: (text: string) => void;

@@ -59,11 +59,15 @@ export function useMentions({ field, value, mentions, takesKeys, onInsert }: Men
 
   function insert(mention: MentionSuggestion) {
     const caret = field.current?.selectionStart ?? value.length;
-    const start = value.slice(0, caret).lastIndexOf("@");
+    const at = value.slice(0, caret).lastIndexOf("@");
+    const start = at < 0 ? caret : at;
     const inserted = `@${mention.id} `;
-    const before = value.slice(0, start < 0 ? caret : start) + inserted;
+    const before = value.slice(0, start) + inserted;
     const text = before + value.slice(caret);
     insertedTexts.current.push(inserted);
+    // Entered as if by hand, it can be undone like everything else.
+    field.current?.setSelectionRange(start, caret);
+    document.execCommand?.("insertText", false, inserted);
     awaited.current = { text, caret: before.length };
     onInsert(text, mention);
     close();

@@ -18,7 +18,7 @@ export function useTextChips(tags: readonly string[], onTagsChanged?: (tags: str
     if (!isSameList) setChips([...tags]);
   }
 
-  const report = useEffectEvent((list: string[]) => onTagsChanged?.(list));
+  const report = useEffectEvent((list: string[]) => void onTagsChanged?.(list));
   useEffect(() => report(chips), [chips]);
 
   return {

@@ -33,7 +33,7 @@ export function LanguageDropDown({
       items={[{ id: "", name: label }, ...languagesConfig]}
       propertyLabel="name"
       propertyValue="id"
-      selectedValue={value}
+      selectedValue={value ?? ""}
       onValueChange={(id, index) => onValueChange?.(id, index)}
       isElevated={false}
       dropdownIconColor="transparent"

@@ -1,4 +1,5 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
+import { Sections } from "@kit/inputs/forms/AppFormSection.gallery";
 import { AppText } from "@kit/text/AppText";
 import { useState } from "react";
 import { ActionButton } from "./ActionButton";
@@ -36,5 +37,12 @@ export const LongContent = () => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the lines never change
       <AppText key={line}>{`Line ${line + 1}`}</AppText>
     ))}
+  </Opened>
+);
+
+/** Changed, it asks before it closes. */
+export const Form = () => (
+  <Opened modalTitle="Edit Agent - Contract reviewer" modalStyle={{ width: "90%", maxWidth: 700 }}>
+    <Sections />
   </Opened>
 );

@@ -1,4 +1,6 @@
 import { type ToastHandle, ToastProvider, useToast } from "@kit/display/toast/ToastProvider";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { ActionButton } from "./ActionButton";
@@ -68,6 +70,29 @@ it("closes alone over a half-written form", async () => {
   expect(closeForm).not.toHaveBeenCalled();
   pressEscape(screen.getByRole("dialog", { name: "Agent" }));
   expect(closeForm).toHaveBeenCalledOnce();
+});
+
+it("asks before it closes over a changed form, and closes an untouched one at once", async () => {
+  const close = vi.fn();
+  render(
+    <PageModal isModalOpen setIsModalOpen={() => {}} closeModal={close}>
+      <AppForm initialValues={{ name: "a" }} onSubmit={() => {}}>
+        <AppFormField name="name" label="Name" />
+      </AppForm>
+    </PageModal>,
+  );
+  const field = await screen.findByLabelText("Name");
+  pressEscape(field);
+  expect(close).toHaveBeenCalledOnce();
+  fireEvent.change(field, { target: { value: "b" } });
+  pressEscape(field);
+  const question = await screen.findByRole("dialog", { name: "Discard your changes?" });
+  pressEscape(question);
+  await waitFor(() => expect(question.isConnected).toBe(false));
+  fireEvent.click(screen.getByRole("button", { name: "Close" }));
+  expect(close).toHaveBeenCalledOnce();
+  fireEvent.click(await screen.findByText("Discard"));
+  expect(close).toHaveBeenCalledTimes(2);
 });
 
 it("asks over a form without giving the form's window the Escape key", async () => {

@@ -1,8 +1,10 @@
 import { AppModal, type AppModalProps } from "@kit/display/AppModal";
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { DiscardQuestion } from "@kit/inputs/forms/DiscardQuestion";
+import { UnsavedChangesContext, useLeaving } from "@kit/inputs/forms/unsavedChanges";
 import { isLargeScreen, isMobileScreen } from "@page/state/appValues";
-import { useEffect, useEffectEvent, useId } from "react";
+import { useEffect, useEffectEvent, useId, useState } from "react";
 
 export interface PageModalProps extends AppModalProps {
   isModalOpen?: boolean;
@@ -12,12 +14,16 @@ export interface PageModalProps extends AppModalProps {
   closeModal?: () => void;
 }
 
-/** The page's large modal, for forms and documents. Only its close icon and Escape close it. */
+/**
+ * The page's large modal, for forms and documents. Only its close icon and Escape close it; while a form in it holds
+ * changes, they ask first. A bar that never scrolls away is written as `ModalFooter` among the content, or as `footer`.
+ */
 export function PageModal({
   isModalOpen = false,
   setIsModalOpen,
   closeModal,
   modalTitle = "",
+  isContentFilling,
   modalStyle,
   modalInnerContentStyle,
   scrollViewStyle,
@@ -27,15 +33,23 @@ export function PageModal({
   const isLarge = useObservable(isLargeScreen);
   const isMobile = useObservable(isMobileScreen);
   const ownId = useId();
-  useEscape({ isOpen: isModalOpen, windowId: rest.id ?? ownId, onEscape: closeModal });
+  const [forms] = useState(() => new Set<() => boolean>());
+  const { leave, question } = useLeaving(forms, isModalOpen);
+  useEscape({
+    isOpen: isModalOpen,
+    windowId: rest.id ?? ownId,
+    onEscape: closeModal && (() => leave(closeModal)),
+  });
   return (
     // Around the modal, so that a toast outlives the form that closes with it.
     <ToastProvider>
       <AppModal
         id={ownId}
         isModalVisible={isModalOpen}
-        closeModal={closeModal ?? (() => setIsModalOpen(false))}
+        closeModal={() => leave(closeModal ?? (() => setIsModalOpen(false)))}
         modalTitle={modalTitle}
+        hasHeaderBar
+        isContentFilling={isContentFilling}
         isCloseButtonVisible
         transparent
         modalBackdrop
@@ -46,18 +60,18 @@ export function PageModal({
           ...(isLarge ? { width: "60%", maxWidth: 1024 } : { width: "calc(100% - 2px)", maxWidth: "100%" }),
           ...modalStyle,
         }}
-        modalScrollContainer={{ flex: 1 }}
+        // Scrolled to the end, the content keeps off the lower edge.
+        modalScrollContainer={{ flex: 1, paddingBottom: isContentFilling ? 0 : 20 }}
         modalInnerContentStyle={{ flex: 1, ...modalInnerContentStyle }}
         scrollViewStyle={{
-          marginBottom: 20,
           maxHeight: `calc(100vh - ${isMobile ? 20 : 100}px)`,
-          overflowY: "auto",
           ...scrollViewStyle,
         }}
         {...rest}
       >
-        {children}
+        <UnsavedChangesContext value={forms}>{children}</UnsavedChangesContext>
       </AppModal>
+      <DiscardQuestion {...question} />
     </ToastProvider>
   );
 }

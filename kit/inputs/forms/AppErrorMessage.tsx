@@ -1,3 +1,4 @@
+import { inkOf } from "@kit/foundation/inkOf";
 import { AppText } from "@kit/text/AppText";
 import css from "./AppErrorMessage.module.css";
 
@@ -13,7 +14,7 @@ export interface AppErrorMessageProps {
 /** A line that says what is wrong. It takes no room, so that nothing moves when it comes; longer texts take the rest. */
 export function AppErrorMessage({ message, top = -6, left = 20, id }: AppErrorMessageProps) {
   return (
-    <AppText id={id} role="alert" className={css.line} style={{ top, paddingLeft: left }}>
+    <AppText id={id} role="alert" className={css.line} style={{ top, paddingLeft: left, color: inkOf("var(--red)") }}>
       {message}
     </AppText>
   );

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
-import { createRef } from "react";
+import { createRef, useState } from "react";
 import { describe, expect, it, vi } from "vitest";
 import type { AppFormHandle, AppFormProps } from "./AppForm";
 import { AppForms } from "./AppForms";
@@ -122,24 +122,26 @@ it("judges values that were set together, together", async () => {
 });
 
 describe("initial values", () => {
-  it("are taken again when their content changes, not when they are built anew", async () => {
-    const initialValuesOf = (name: string) => ({ name, topics: [{ id: 1 }] });
-    const { rerender } = await show({
-      initialValues: initialValuesOf("a"),
-      enableReinitialize: true,
-      children: <AppFormField name="name" label="Name" />,
-    });
-    const again = (name: string) =>
-      rerender(
-        <AppForm initialValues={initialValuesOf(name)} enableReinitialize onSubmit={() => {}}>
-          <AppFormField name="name" label="Name" />
-        </AppForm>,
-      );
-    type("Name", "typed");
-    again("a");
-    expect(field("Name").value).toBe("typed");
-    again("b");
+  it("are taken again when their content changes, but for what somebody has entered", async () => {
+    const onSubmit = vi.fn();
+    const form = (name: string, domain: string) => (
+      <AppForm initialValues={{ name, domain, topics: [{ id: 1 }] }} enableReinitialize onSubmit={onSubmit}>
+        <AppFormField name="name" label="Name" />
+        <AppFormField name="domain" label="Domain" />
+        <AppSubmitButton title="Save" forceEnabled />
+      </AppForm>
+    );
+    const { rerender } = render(form("a", "a"));
+    await settled();
+    rerender(form("b", "a"));
     expect(field("Name").value).toBe("b");
+    await save();
+    expect(onSubmit.mock.lastCall?.[1]).toBe(false);
+    type("Name", "typed");
+    rerender(form("c", "c"));
+    expect([field("Name").value, field("Domain").value]).toEqual(["typed", "c"]);
+    await save();
+    expect(onSubmit.mock.lastCall).toEqual([{ name: "typed", domain: "c", topics: [{ id: 1 }] }, true]);
   });
 
   it("come back by the reference, and after a submission that requires it", async () => {
@@ -173,9 +175,9 @@ describe("submit button", () => {
   it.each([
     { name: "a", isEnabled: false },
     { name: "a", typed: "b", isEnabled: true },
-    { name: "a", typed: "", isEnabled: false },
+    { name: "a", typed: "", isEnabled: true },
     { name: "a", isEnabledOnFilled: true, isEnabled: true },
-    { name: "", isEnabledOnFilled: true, isEnabled: false },
+    { name: "", isEnabledOnFilled: true, isEnabled: true },
     { name: "a", typed: "b", isDisabled: true, isEnabled: false },
     { name: "", isDisabled: true, forceEnabled: true, isEnabled: true },
   ])("%o", async ({ name, typed, isEnabled, ...button }) => {
@@ -191,16 +193,65 @@ describe("submit button", () => {
     expect(screen.getByRole<HTMLButtonElement>("button", { name: "Save" }).disabled).toBe(!isEnabled);
   });
 
-  it("shows what is missing instead of sending it", async () => {
+  it("leads to what is missing instead of sending it", async () => {
     const children = [
+      <AppFormField key="domain" name="domain" label="Domain" />,
       <AppFormField key="name" name="name" label="Name" />,
-      <AppSubmitButton key="save" title="Save" forceEnabled />,
+      <AppSubmitButton key="save" title="Save" />,
     ];
     const { onSubmit } = await show({ initialValues: { name: "" }, validationSchema: schema, children });
+    type("Domain", "Purchasing");
     await save();
     expect(onSubmit).not.toHaveBeenCalled();
-    expect(screen.getByRole("alert")).toBeDefined();
+    screen.getByRole("alert");
+    expect(document.activeElement).toBe(field("Name"));
   });
+
+  it("says why, where no field can", async () => {
+    const validationSchema = schemaBuilder.object({ owner: schemaBuilder.string().required("Nobody owns it") });
+    const { onSubmit } = await show({ validationSchema, children: <AppSubmitButton title="Save" forceEnabled /> });
+    await save();
+    screen.getByText("Nobody owns it");
+    expect(onSubmit).not.toHaveBeenCalled();
+  });
+
+  it("sends once, however often it is pressed before the answer", async () => {
+    const answers: (() => void)[] = [];
+    const onSubmit = vi.fn(() => new Promise<void>((resolve) => answers.push(resolve)));
+    await show({
+      initialValues: { name: "a" },
+      onSubmit,
+      children: <AppSubmitButton title="Save" forceEnabled />,
+    });
+    const button = screen.getByRole<HTMLButtonElement>("button", { name: "Save" });
+    for (let press = 0; press < 3; press += 1) fireEvent.click(button);
+    await settled();
+    expect(button.disabled).toBe(true);
+    answers[0]?.();
+    await settled();
+    expect(onSubmit).toHaveBeenCalledOnce();
+    await save();
+    expect(onSubmit).toHaveBeenCalledTimes(2);
+  });
+});
+
+/** A key press as the browser does it: the text and the caret change before anybody is told. */
+function press(element: HTMLInputElement | HTMLTextAreaElement, text: string, caret: number) {
+  Object.getOwnPropertyDescriptor(Object.getPrototypeOf(element), "value")?.set?.call(element, text);
+  element.setSelectionRange(caret, caret);
+  fireEvent.input(element);
+}
+
+function Counted(props: { multiline?: boolean }) {
+  const [, setLength] = useState(0);
+  return <AppFormField name="text" label="Text" onChange={(text) => setLength(text.length)} {...props} />;
+}
+
+it.each([{ multiline: false }, { multiline: true }])("typing goes on where the caret is: $multiline", async (kind) => {
+  const mentions = [{ id: "search", label: "Search" }];
+  await show({ initialValues: { text: "Ask @sea about it" }, children: <Counted {...kind} {...{ mentions }} /> });
+  press(field("Text"), "Ask @sear about it", 9);
+  expect([field("Text").value, field("Text").selectionStart]).toEqual(["Ask @sear about it", 9]);
 });
 
 it("a drop-down stores the item's own value, and is touched only when it is left", async () => {
@@ -240,6 +291,28 @@ it.each([
     fireEvent.click(screen.getByRole("button", { name: decision }));
     expect(screen.getByText(decision === "Cancel" ? "30 s" : "0 s")).toBeDefined();
   }
+});
+
+it("an editor that is still open counts as a change, outlives its section and is sent with the form", async () => {
+  const onSubmit = vi.fn();
+  const form = (isSectionOpen: boolean) => (
+    <AppForm initialValues={{ owner: "Eva", delay: 30 }} onSubmit={onSubmit}>
+      {isSectionOpen && <AppFormSecureTextInput name="owner" label="Owner" />}
+      {isSectionOpen && <AppFormSlider name="delay" label="Delay" />}
+      <AppSubmitButton title="Save" />
+    </AppForm>
+  );
+  const { rerender } = render(form(true));
+  fireEvent.click(screen.getAllByRole("button", { name: "Edit" })[0] as HTMLElement);
+  type("Owner", "Noah");
+  fireEvent.click(screen.getByRole("button", { name: "Edit" }));
+  rerender(form(false));
+  rerender(form(true));
+  expect(field("Owner").value).toBe("Noah");
+  await save();
+  expect(onSubmit).toHaveBeenCalledWith({ owner: "Noah", delay: 30 }, true);
+  expect(screen.queryByRole("textbox")).toBeNull();
+  screen.getByText("Noah");
 });
 
 it("a multiple choice asks for a first option, and is content with one", async () => {

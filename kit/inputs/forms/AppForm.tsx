@@ -1,112 +1,81 @@
-import { observableValue } from "@kit/foundation/ObservableValue";
-import { type FormikConfig, useFormik } from "formik";
 import {
   type CSSProperties,
   type ReactNode,
   type Ref,
+  useCallback,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
   useLayoutEffect,
-  useMemo,
+  useRef,
   useState,
+  useSyncExternalStore,
 } from "react";
-import type { AnyObjectSchema } from "yup";
 import css from "./AppForm.module.css";
-import { checkValues } from "./checkValues";
-import { FormCellContext, type FormState, type FormValues } from "./formState";
+import { createForm, type FormSettings, type FormValues } from "./createForm";
+import { FormCellContext } from "./formState";
+import { useChangesHere } from "./unsavedChanges";
 
 export interface AppFormHandle {
   /** Puts the form back to its initial values. */
   resetForm: () => void;
 }
 
-type FormOptions<Values extends FormValues> = Pick<
-  FormikConfig<Values>,
-  "initialValues" | "initialErrors" | "initialTouched" | "enableReinitialize" | "onReset"
->;
-
-/** `enableReinitialize` lets the form take new `initialValues`; they are compared by content. */
-export interface AppFormProps<Values extends FormValues> extends FormOptions<Values> {
+export interface AppFormProps<Values extends FormValues> extends FormSettings<Values> {
   ref?: Ref<AppFormHandle>;
-  validationSchema?: AnyObjectSchema;
-  /** Called when the values are valid; `changed` tells whether a member is another than in `initialValues`. */
-  onSubmit: (values: Values, changed: boolean) => unknown;
   /** Also called once with the first values. */
   onValuesChange?: (values: Values) => void;
-  /** Resets the form as soon as `onSubmit` has returned. */
-  requiresReset?: boolean;
   style?: CSSProperties;
   children?: ReactNode;
-}
-
-function hasChanged(initialValues: FormValues, values: FormValues): boolean {
-  const names = Object.keys(initialValues);
-  return (
-    names.length !== Object.keys(values).length ||
-    names.some((name) => !Object.hasOwn(values, name) || values[name] !== initialValues[name])
-  );
 }
 
 /** Holds the values of the fields inside it and checks them against a schema. */
 export function AppForm<Values extends FormValues>({
   ref,
-  validationSchema,
-  onSubmit,
   onValuesChange,
-  requiresReset = false,
   style,
   children,
-  ...options
+  ...settings
 }: AppFormProps<Values>) {
-  const { initialValues } = options;
-  const [resetCount, setResetCount] = useState(0);
-  const formik = useFormik<Values>({
-    ...options,
-    // Checked below instead: once for all values that were set together.
-    validateOnChange: false,
-    validateOnBlur: false,
-    validate: (values) => checkValues(validationSchema, values),
-    onReset(values, helpers) {
-      setResetCount((count) => count + 1);
-      return options.onReset?.(values, helpers);
-    },
-    async onSubmit(values, helpers) {
-      const outcome = onSubmit(values, hasChanged(initialValues, values));
-      if (requiresReset) helpers.resetForm();
-      await outcome;
-    },
-  });
-  const { values, errors, touched, validateForm, setValues, resetForm } = formik;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: all else follows from these, or nobody draws it
-  const form = useMemo(
-    () => ({ ...formik, validationSchema, resetCount }) as unknown as FormState,
-    [values, errors, touched, formik.initialValues, validationSchema, resetCount],
-  );
-  const [cell] = useState(() => observableValue(form));
-  useLayoutEffect(() => cell(form), [cell, form]);
+  const [{ cell, follow, hasChanges }] = useState(() => createForm(settings as FormSettings));
+  useLayoutEffect(() => follow(settings as FormSettings));
 
-  const start = useEffectEvent(() => void setValues(initialValues));
-  const end = useEffectEvent(() => resetForm());
+  // What a screen has filled in by itself is nobody's loss.
+  const wasUsed = useRef(false);
+  const noteUse = () => {
+    wasUsed.current = true;
+  };
+  useChangesHere(useCallback(() => wasUsed.current && hasChanges(), [hasChanges]));
+
+  const isShown = useRef(false);
   useLayoutEffect(() => {
-    // The form begins with deep copies, in which every list would count as changed.
-    start();
-    return () => end();
-  }, []);
+    isShown.current = true;
+    void cell().validateForm();
+    return () => {
+      isShown.current = false;
+      // In development React takes each effect back once and repeats it, perhaps after the first key press.
+      queueMicrotask(() => isShown.current || cell().resetForm());
+    };
+  }, [cell]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a reset drops the errors, and another schema finds others
-  useEffect(() => void validateForm(values), [values, validationSchema, resetCount, validateForm]);
-
-  const valuesAsText = onValuesChange && JSON.stringify(values);
-  const reportValues = useEffectEvent(() => onValuesChange?.(values));
+  // Only a form that reports its values is drawn again at each key press.
+  const values = useSyncExternalStore(cell.subscribe, () => onValuesChange && (cell().values as Values));
+  const valuesAsText = values && JSON.stringify(values);
+  const reportValues = useEffectEvent(() => void (values && onValuesChange?.(values)));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change that the text does not show is none
   useEffect(() => reportValues(), [valuesAsText]);
 
-  useImperativeHandle(ref, () => ({ resetForm: () => resetForm() }), [resetForm]);
+  useImperativeHandle(ref, () => ({ resetForm: () => cell().resetForm() }), [cell]);
 
   return (
     <FormCellContext value={cell}>
-      <div className={css.form} style={style}>
+      <div
+        className={css.form}
+        style={style}
+        onClickCapture={noteUse}
+        onInputCapture={noteUse}
+        onChangeCapture={noteUse}
+      >
         {children}
       </div>
     </FormCellContext>

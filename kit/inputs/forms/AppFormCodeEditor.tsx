@@ -13,10 +13,11 @@ export function AppFormCodeEditor({
   setValue: _setValue,
   ...editorProps
 }: AppFormCodeEditorProps) {
-  const { value, error, errorId, setValue } = useFormField(name);
-  const message = value === "" ? undefined : error;
+  const field = useFormField(name, editorProps.label);
+  const { value, errorId, setValue } = field;
+  const message = value === "" ? undefined : field.error;
   return (
-    <FieldWithError error={message} errorId={errorId} top={-18}>
+    <FieldWithError field={field} error={message ?? null} top={-18}>
       {/* The error stands in this room. */}
       <div style={{ paddingBottom: 20 }}>
         <AppCodeEditor {...errorAttributes(message, errorId)} value={value} setValue={setValue} {...editorProps} />

@@ -10,10 +10,11 @@ export interface AppFormCodeInputProps extends AppCodeInputProps {
 
 /** A one-time code of the form around it. */
 export function AppFormCodeInput({ name, left: _left, ...codeProps }: AppFormCodeInputProps) {
-  const { value, error, errorId, setValue } = useFormField(name);
-  const message = value === "" ? undefined : error;
+  const field = useFormField(name, codeProps.caption);
+  const { value, errorId, setValue } = field;
+  const message = value === "" ? undefined : field.error;
   return (
-    <FieldWithError error={message} errorId={errorId} top={-18} left={113}>
+    <FieldWithError field={field} error={message ?? null} top={-18} left={113}>
       <AppCodeInput
         {...codeProps}
         {...errorAttributes(message, errorId)}

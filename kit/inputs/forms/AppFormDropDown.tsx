@@ -24,23 +24,23 @@ export function AppFormDropDown({
   wrapperContainerStyle,
   ...dropDownProps
 }: AppFormDropDownProps) {
-  const { value, shownError, errorId, setValue, markTouched } = useFormField(name);
+  const field = useFormField(name, dropDownProps.label ?? dropDownProps.placeholder);
 
-  const force = useEffectEvent(setValue);
+  const force = useEffectEvent(field.setValue);
   useEffect(() => {
     if (forcedValue) force(forcedValue);
   }, [forcedValue]);
 
   return (
-    <FieldWithError error={shownError} errorId={errorId} reserve={2} style={formFieldContainerStyle}>
+    <FieldWithError field={field} reserve={2} style={formFieldContainerStyle}>
       <AppDropDown
-        {...errorAttributes(shownError, errorId)}
-        selectedValue={value}
+        {...errorAttributes(field.shownError, field.errorId)}
+        selectedValue={field.value}
         onValueChange={(newValue) => {
-          setValue(newValue);
+          field.setValue(newValue);
           _onValueChange?.(newValue);
         }}
-        onBlur={markTouched}
+        onBlur={field.markTouched}
         wrapperContainer={wrapperContainerStyle}
         {...dropDownProps}
       />

@@ -1,7 +1,10 @@
 import { type CSSProperties, useState } from "react";
 import { AppTextInput, type AppTextInputProps } from "../AppTextInput";
-import { FieldWithError } from "./FieldWithError";
+import { ERROR_OFFSET, FieldWithError } from "./FieldWithError";
 import { errorAttributes, useFormField } from "./formState";
+
+/** For screens that place something of their own below a field. */
+export const fieldSpace = { ERROR_OFFSET };
 
 export interface AppFormFieldProps extends Omit<AppTextInputProps, "ref" | "name" | "value" | "onChange"> {
   name: string;
@@ -23,17 +26,11 @@ export function AppFormField({
   errorOffset,
   ...inputProps
 }: AppFormFieldProps) {
-  const field = useFormField(inputProps.name);
+  const field = useFormField(inputProps.name, inputProps.label ?? inputProps.placeholder);
   const collecting = useCollectedTexts(field.setValue);
 
   return (
-    <FieldWithError
-      error={field.shownError}
-      errorId={field.errorId}
-      top={errorOffset}
-      reserve={3}
-      style={formFieldContainerStyle}
-    >
+    <FieldWithError field={field} top={errorOffset} reserve={3} style={formFieldContainerStyle}>
       <AppTextInput
         {...inputProps}
         {...errorAttributes(field.shownError, field.errorId)}

@@ -1,7 +1,8 @@
-import { type CSSProperties, useState } from "react";
+import type { CSSProperties } from "react";
 import { AppJSONEditor, type AppJSONEditorProps } from "./AppJSONEditor";
 import { FieldWithError } from "./FieldWithError";
-import { useFormField, useFormPart } from "./formState";
+import { useFormCell, useFormField } from "./formState";
+import { invalidJson, readJson } from "./readJson";
 
 export interface AppFormFieldJSONProps extends AppJSONEditorProps {
   name: string;
@@ -9,24 +10,26 @@ export interface AppFormFieldJSONProps extends AppJSONEditorProps {
   formFieldContainerStyle?: CSSProperties;
 }
 
-/** JSON text of the form around it. */
-export function AppFormFieldJSON(props: AppFormFieldJSONProps) {
-  // The editor keeps its own text, which has to go when the form goes back to its initial values.
-  const resetCount = useFormPart((form) => form.resetCount);
-  return <JsonTextField key={resetCount} {...props} />;
-}
+/** JSON text of the form around it. While it does not parse, the form cannot be sent. */
+export function AppFormFieldJSON({ name, onChange, formFieldContainerStyle, ...editorProps }: AppFormFieldJSONProps) {
+  const cell = useFormCell();
+  const field = useFormField(name, editorProps.label);
 
-function JsonTextField({ name, onChange, formFieldContainerStyle, ...editorProps }: AppFormFieldJSONProps) {
-  const { value, shownError, errorId, setValue, markTouched } = useFormField(name);
-  // In a section that opens again the form holds what was typed before.
-  const [loadedValue] = useState(value);
   return (
-    <FieldWithError error={shownError} errorId={errorId} reserve={3} style={formFieldContainerStyle}>
+    <FieldWithError
+      field={field}
+      // The editor itself says why a text can't be read.
+      error={field.pendingEntry ? null : field.shownError}
+      reserve={3}
+      style={formFieldContainerStyle}
+    >
       <AppJSONEditor
-        json={loadedValue}
-        onBlur={markTouched}
+        json={field.value}
+        onBlur={field.markTouched}
         onValueChange={(change) => {
-          setValue(change.json);
+          field.setValue(change.json);
+          const isReadable = !change.json.trim() || "value" in readJson(change.json);
+          if (!isReadable) cell().setPendingEntry(name, { content: change.json, problem: invalidJson });
           onChange?.(change);
         }}
         {...editorProps}

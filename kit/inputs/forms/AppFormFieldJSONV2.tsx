@@ -1,8 +1,8 @@
-import { type CSSProperties, useEffect, useState } from "react";
+import type { CSSProperties } from "react";
 import { FieldWithError } from "./FieldWithError";
-import { useFormCell, useFormField, useFormPart } from "./formState";
+import { useFormCell, useFormField } from "./formState";
 import { JSONEditorDemo, type JSONEditorDemoProps } from "./JSONEditorDemo";
-import { parseJson } from "./JsonField";
+import { invalidJson, readJson } from "./readJson";
 
 export interface AppFormFieldJSONV2Props extends JSONEditorDemoProps {
   name: string;
@@ -15,16 +15,14 @@ export interface AppFormFieldJSONV2Props extends JSONEditorDemoProps {
   wrapperInputStyle?: CSSProperties;
 }
 
+const isNothing = (value: unknown) => value === undefined || value === null || value === "";
+
+/** Records hold JSON as text now and then; any other text is a value and has its quotes. */
+const shownValue = (value: unknown) =>
+  typeof value === "string" && value && !("value" in readJson(value)) ? JSON.stringify(value) : value;
+
 /** A JSON value of the form around it. While its text does not parse, the form cannot be sent. */
-export function AppFormFieldJSONV2(props: AppFormFieldJSONV2Props) {
-  // The editor keeps its own text, which has to go when the form goes back to its initial values.
-  const resetCount = useFormPart((form) => form.resetCount);
-  return <JsonValueField key={resetCount} {...props} />;
-}
-
-const invalidJson = "Invalid JSON";
-
-function JsonValueField({
+export function AppFormFieldJSONV2({
   name,
   onChange,
   formFieldContainerStyle,
@@ -35,41 +33,43 @@ function JsonValueField({
   ...editorProps
 }: AppFormFieldJSONV2Props) {
   const cell = useFormCell();
-  const { value, error, errorId, setValue } = useFormField(name);
-  // In a section that opens again the form holds what was typed before.
-  const [loadedValue] = useState(value);
-  const [isBroken, setIsBroken] = useState(false);
-
-  // The form still holds the last good value: only a rule of its own keeps it from being sent.
-  useEffect(() => {
-    const { registerField, unregisterField, validateForm } = cell();
-    registerField(name, { validate: () => (isBroken ? invalidJson : undefined) });
-    void validateForm();
-    return () => unregisterField(name);
-  }, [cell, name, isBroken]);
+  const field = useFormField(name, editorProps.label);
+  const { value, initialValue, pendingEntry, setValue } = field;
+  const unreadText = pendingEntry?.content as string | undefined;
 
   function takeValue(value: unknown) {
-    setIsBroken(false);
     setValue(value);
     onChange?.(value);
   }
 
   function takeText(text: string) {
-    if (!text) return;
-    const value = parseJson(text);
-    if (value === undefined) setIsBroken(true);
-    else takeValue(value);
+    const reading = readJson(text);
+    // An emptied field holds nothing, as it did before anything was entered.
+    if (!text.trim()) takeValue(isNothing(initialValue) ? initialValue : null);
+    else if ("value" in reading) takeValue(reading.value);
+    else cell().setPendingEntry(name, { content: text, problem: invalidJson });
   }
 
   return (
     <FieldWithError
-      error={isBroken ? invalidJson : error}
-      errorId={errorId}
+      field={field}
+      error={unreadText === undefined ? field.error : `${invalidJson}, line ${lineOf(unreadText)}`}
       top={errorMessageTopOffset}
       reserve={3}
       style={formFieldContainerStyle}
     >
-      <JSONEditorDemo json={loadedValue} onChangeJSON={takeValue} onChangeText={takeText} {...editorProps} />
+      <JSONEditorDemo
+        json={unreadText ?? shownValue(value)}
+        onChangeJSON={takeValue}
+        onChangeText={takeText}
+        isInvalid={Boolean(field.error)}
+        {...editorProps}
+      />
     </FieldWithError>
   );
+}
+
+function lineOf(text: string) {
+  const reading = readJson(text);
+  return "wrongLine" in reading ? reading.wrongLine : 1;
 }

@@ -18,11 +18,12 @@ export function AppFormMultiSelect({
   topErrorOffset,
   ...selectProps
 }: AppFormMultiSelectProps) {
-  const { value, error, shownError, errorId, setValue, markTouched } = useFormField(name);
+  const field = useFormField(name, selectProps.label ?? selectProps.placeholder);
+  const { value, error, shownError, errorId, setValue, markTouched } = field;
   const message = touchedByDefault ? error : shownError;
   const chosen = Array.isArray(value) ? (value as (SelectOption | null)[]).filter((option) => option?.value) : [];
   return (
-    <FieldWithError error={message} errorId={errorId} top={topErrorOffset}>
+    <FieldWithError field={field} error={message} top={topErrorOffset}>
       <AppMultipleSelectInput
         {...errorAttributes(message, errorId)}
         selectedItems={chosen as SelectOption[]}

@@ -18,13 +18,13 @@ export function AppFormMultipleSelection({
   placeholder: _placeholder,
   ...selectionProps
 }: AppFormMultipleSelectionProps) {
-  const { value, shownError, errorId, setValue } = useFormField(name);
+  const field = useFormField(name);
   return (
-    <FieldWithError error={shownError} errorId={errorId}>
+    <FieldWithError field={field}>
       <AppMultipleSelection
-        selectedItem={value}
+        selectedItem={field.value}
         onSelectItem={(item) => {
-          setValue(formOptionValue ? item[formOptionValue] : item);
+          field.setValue(formOptionValue ? item[formOptionValue] : item);
           onSelectItem?.(item);
         }}
         {...selectionProps}

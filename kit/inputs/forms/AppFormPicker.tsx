@@ -10,13 +10,13 @@ export interface AppFormPickerProps extends AppPickerProps {
 
 /** A picker of the form around it. */
 export function AppFormPicker({ name, onChange, ...pickerProps }: AppFormPickerProps) {
-  const { value, shownError, errorId, setValue } = useFormField(name);
+  const field = useFormField(name);
   return (
-    <FieldWithError error={shownError} errorId={errorId} reserve={2}>
+    <FieldWithError field={field} reserve={2}>
       <AppPicker
-        selectedItem={value}
+        selectedItem={field.value}
         onSelectItem={(item) => {
-          setValue(item);
+          field.setValue(item);
           onChange?.(item);
         }}
         {...pickerProps}

@@ -8,15 +8,15 @@ export interface AppFormRadioProps<Item extends object> extends AppRadioProps<It
 
 /** A row of choices of the form around it. */
 export function AppFormRadio<Item extends object>({ name, onSelectionChange, ...radioProps }: AppFormRadioProps<Item>) {
-  const { value, shownError, errorId, setValue, markTouched } = useFormField(name);
+  const field = useFormField(name, radioProps.label);
   return (
-    <FieldWithError error={shownError} errorId={errorId} reserve={2} style={{ marginBlock: 5 }}>
+    <FieldWithError field={field} reserve={2} style={{ marginBlock: 5 }}>
       <AppRadio
-        {...errorAttributes(shownError, errorId)}
-        selectedOption={value}
+        {...errorAttributes(field.shownError, field.errorId)}
+        selectedOption={field.value}
         onSelectionChange={(newValue) => {
-          markTouched();
-          setValue(newValue);
+          field.markTouched();
+          field.setValue(newValue);
           onSelectionChange?.(newValue);
         }}
         {...radioProps}

@@ -1,7 +1,8 @@
-import { type CSSProperties, useState } from "react";
+import type { CSSProperties } from "react";
 import { AppSecureTextInput, type AppSecureTextInputProps } from "../AppSecureTextInput";
 import { FieldWithError } from "./FieldWithError";
 import { useFormField } from "./formState";
+import { useInlineEditor } from "./useInlineEditor";
 
 export interface AppFormSecureTextInputProps
   extends Omit<AppSecureTextInputProps, "name" | "onChange" | "initialValue" | "isEditable"> {
@@ -21,25 +22,17 @@ export function AppFormSecureTextInput({
   wrapperStyle,
   ...inputProps
 }: AppFormSecureTextInputProps) {
-  const { value, initialValue, shownError, errorId, setValue } = useFormField(name);
-  const [isEditing, setIsEditing] = useState(false);
+  const field = useFormField(name, inputProps.label);
+  const editor = useInlineEditor(name, field, field.value ?? field.initialValue, onChange);
   return (
-    <FieldWithError error={shownError} errorId={errorId} reserve={3} style={containerWrapperStyle}>
+    <FieldWithError field={field} reserve={3} style={containerWrapperStyle}>
       <AppSecureTextInput
         showValue
         {...inputProps}
         showTextInputLabel
         wrapperStyleSecureTextInput={{ width: "100%", ...wrapperStyle }}
         coreViewStyle={{ minHeight: 40 }}
-        initialValue={value ?? initialValue}
-        isEditable={isEditing}
-        onEditIconPress={() => setIsEditing(true)}
-        onCancelIconPress={() => setIsEditing(false)}
-        onSubmitIconPress={(newValue) => {
-          onChange?.(newValue);
-          setValue(newValue);
-          setIsEditing(false);
-        }}
+        {...editor}
       />
     </FieldWithError>
   );

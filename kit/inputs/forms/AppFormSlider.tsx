@@ -1,7 +1,9 @@
-import { type CSSProperties, useState } from "react";
+import type { CSSProperties } from "react";
 import { AppSecureTextInput, type AppSecureTextInputProps } from "../AppSecureTextInput";
 import { FieldWithError } from "./FieldWithError";
+import css from "./FormRow.module.css";
 import { useFormField } from "./formState";
+import { useInlineEditor } from "./useInlineEditor";
 
 export interface AppFormSliderProps extends Omit<AppSecureTextInputProps, "name"> {
   name: string;
@@ -9,26 +11,20 @@ export interface AppFormSliderProps extends Omit<AppSecureTextInputProps, "name"
   wrapperStyle?: CSSProperties;
 }
 
-/** A number of the form around it, moved in place and written when it is confirmed. */
+/** A number of the form around it, moved in place and written when it is confirmed. Compact neighbours join into one block. */
 export function AppFormSlider({ name, containerStyle, wrapperStyle, ...sliderProps }: AppFormSliderProps) {
-  const { value, shownError, errorId, setValue } = useFormField(name);
-  const [isEditing, setIsEditing] = useState(false);
+  const field = useFormField(name, sliderProps.label);
+  const editor = useInlineEditor(name, field, field.value);
+  const place = sliderProps.isCompact ? { className: css.row, top: 0, left: 0 } : { reserve: 2 };
   return (
-    <FieldWithError error={shownError} errorId={errorId} reserve={2} style={containerStyle}>
+    <FieldWithError field={field} {...place} style={containerStyle}>
       <AppSecureTextInput
         inputType="SLIDER"
         showValue
         showTextInputLabel
         wrapperStyleSecureTextInput={{ width: "100%", ...wrapperStyle }}
-        coreViewStyle={{ minHeight: 40 }}
-        initialValue={value}
-        isEditable={isEditing}
-        onEditIconPress={() => setIsEditing(true)}
-        onCancelIconPress={() => setIsEditing(false)}
-        onSubmitIconPress={(newValue) => {
-          setIsEditing(false);
-          setValue(newValue);
-        }}
+        coreViewStyle={sliderProps.isCompact ? undefined : { minHeight: 40 }}
+        {...editor}
         {...sliderProps}
       />
     </FieldWithError>

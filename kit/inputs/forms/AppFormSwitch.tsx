@@ -1,27 +1,41 @@
 import { AppSwitch, type AppSwitchProps } from "../AppSwitch";
-import css from "./AppFormSwitch.module.css";
 import { FieldWithError } from "./FieldWithError";
+import css from "./FormRow.module.css";
 import { errorAttributes, useFormField } from "./formState";
 
 export interface AppFormSwitchProps extends Omit<AppSwitchProps, "name" | "onChange" | "value"> {
   name: string;
   onChange?: AppSwitchProps["onChange"];
+  /** A row of 36 pixels with its label. */
+  isCompact?: boolean;
   /** Accepted without effect: the form has the value. */
   value?: unknown;
   setValue?: unknown;
 }
 
 /** A switch of the form around it. Neighbours join into one block. */
-export function AppFormSwitch({ name, value: _value, setValue: _setValue, ...switchProps }: AppFormSwitchProps) {
-  const { value, shownError, errorId, setValue } = useFormField(name);
+export function AppFormSwitch({
+  name,
+  isCompact = false,
+  value: _value,
+  setValue: _setValue,
+  ...switchProps
+}: AppFormSwitchProps) {
+  const field = useFormField(name, switchProps.label);
   return (
-    <FieldWithError error={shownError} errorId={errorId} className={css.row}>
+    <FieldWithError field={field} top={0} left={0} className={css.row}>
       <AppSwitch
-        {...errorAttributes(shownError, errorId)}
-        isTicked={Boolean(value)}
-        onChange={setValue}
+        {...errorAttributes(field.shownError, field.errorId)}
+        isTicked={Boolean(field.value)}
+        onChange={field.setValue}
+        {...(isCompact && { showTextInputLabel: true })}
         {...switchProps}
-        labelTextStyle={{ color: "var(--darkGrey)", ...switchProps.labelTextStyle }}
+        wrapperStyle={{ ...(isCompact && { padding: "6px 0" }), ...switchProps.wrapperStyle }}
+        labelTextStyle={{
+          color: "var(--darkGrey)",
+          ...(isCompact && { fontWeight: 400 }),
+          ...switchProps.labelTextStyle,
+        }}
       />
     </FieldWithError>
   );

@@ -1,7 +1,8 @@
+import { inkOf } from "@kit/foundation/inkOf";
 import { AppText } from "@kit/text/AppText";
 import { type CSSProperties, useRef, useState } from "react";
-import type { JsonChange } from "./JsonEditor";
-import { JsonField, type JsonLabelProps, parseJson } from "./JsonField";
+import { JsonField, type JsonLabelProps } from "./JsonField";
+import { type JsonReading, readJson } from "./readJson";
 
 export interface AppJSONEditorProps extends JsonLabelProps {
   /** A value, or its text. */
@@ -13,11 +14,15 @@ export interface AppJSONEditorProps extends JsonLabelProps {
   onBlur?: () => void;
   width?: CSSProperties["width"];
   height?: CSSProperties["height"];
+  hasTools?: boolean;
   errorStyle?: CSSProperties;
   errorWrapperStyle?: CSSProperties;
 }
 
 const noValue = {};
+
+const syntaxProblem = (text: string, reading: JsonReading) =>
+  reading.problem && text.trim() ? `Line ${reading.wrongLine}: ${reading.problem}` : undefined;
 
 /** JSON edited as text, with the reason below it while something is wrong. */
 export function AppJSONEditor({
@@ -27,23 +32,27 @@ export function AppJSONEditor({
   onBlur,
   width = "100%",
   height = "300px",
+  hasTools,
   errorStyle,
   errorWrapperStyle,
   ...labelProps
 }: AppJSONEditorProps) {
-  const [error, setError] = useState<string>();
-  const latestChange = useRef<JsonChange>(undefined);
+  const given = typeof json === "string" ? readJson(json) : { value: json };
+  // A text that could not be read may have been left in a section that opens again.
+  const [error, setError] = useState(typeof json === "string" ? syntaxProblem(json, given) : undefined);
+  const latestText = useRef<string>(undefined);
 
-  async function judge(change: JsonChange, value: unknown) {
-    latestChange.current = change;
-    const problem = value
-      ? await schema?.validate(value).then(
+  async function judge(text: string, reading: JsonReading) {
+    latestText.current = text;
+    const isChecked = schema && "value" in reading && reading.value;
+    const problem = isChecked
+      ? await schema.validate(reading.value).then(
           () => undefined,
           (reason: Error) => reason.message,
         )
-      : change.syntaxError;
+      : syntaxProblem(text, reading);
     // A later text may have been judged sooner.
-    if (latestChange.current === change) setError(problem);
+    if (latestText.current === text) setError(problem);
   }
 
   return (
@@ -51,19 +60,21 @@ export function AppJSONEditor({
       <JsonField
         {...labelProps}
         mode="text"
-        json={typeof json === "string" ? (parseJson(json) ?? json) : json}
+        json={"value" in given ? given.value : json}
         onBlur={onBlur}
+        hasTools={hasTools}
+        isInvalid={Boolean(error)}
         onChange={(change) => {
           const text = change.text ?? JSON.stringify(change.value);
-          const value = parseJson(text);
-          void judge(change, value);
-          onValueChange?.({ json: text, value });
+          const reading = readJson(text);
+          void judge(text, reading);
+          onValueChange?.({ json: text, value: "value" in reading ? reading.value : undefined });
         }}
-        style={{ width, height }}
+        style={{ flex: "none", width, height }}
       />
       {error && (
         <div style={{ marginLeft: 20, ...errorWrapperStyle }}>
-          <AppText role="alert" color="var(--red)" style={errorStyle}>
+          <AppText role="alert" color={inkOf("var(--red)")} style={errorStyle}>
             {error}
           </AppText>
         </div>

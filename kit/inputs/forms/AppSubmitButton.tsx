@@ -1,9 +1,10 @@
 import { AppButton, type AppButtonProps } from "@kit/display/AppButton";
 import { useEffect, useEffectEvent } from "react";
+import { AppErrorMessage } from "./AppErrorMessage";
 import { useFormCell, useFormPart } from "./formState";
 
 export interface AppSubmitButtonProps extends Omit<AppButtonProps, "onPress" | "fontColor"> {
-  /** A valid form can be sent without a change. */
+  /** The form can be sent without a change. */
   isEnabledOnFilled?: boolean;
   /** Told whether the form is ready, at first and whenever that changes. */
   onSubmitButtonEnabled?: (isEnabled: boolean) => void;
@@ -13,7 +14,10 @@ export interface AppSubmitButtonProps extends Omit<AppButtonProps, "onPress" | "
   isDeletion?: boolean;
 }
 
-/** Sends the form around it. */
+/**
+ * Sends the form around it. It stays pressable while values are missing: a press then leads to the first of them, as a
+ * button that is off gives no reason.
+ */
 export function AppSubmitButton({
   isDisabled = false,
   isEnabledOnFilled = false,
@@ -26,13 +30,16 @@ export function AppSubmitButton({
   const cell = useFormCell();
   const isValid = useFormPart((form) => form.isValid);
   const isChanged = useFormPart((form) => form.dirty);
-  const isLocked = !forceEnabled && (isDisabled || !isValid || !(isChanged || isEnabledOnFilled));
+  const isSaving = useFormPart((form) => form.isSaving);
+  const refusal = useFormPart((form) => form.refusal);
+  const isLocked = isSaving || (!forceEnabled && (isDisabled || !(isChanged || isEnabledOnFilled)));
 
   const isReady = isValid && isChanged;
-  const report = useEffectEvent((isFormReady: boolean) => onSubmitButtonEnabled?.(isFormReady && !isDisabled));
+  const report = useEffectEvent((isFormReady: boolean) => void onSubmitButtonEnabled?.(isFormReady && !isDisabled));
   useEffect(() => report(isReady), [isReady]);
 
   function submit() {
+    if (cell().isSubmitting) return;
     cell()
       .submitForm()
       .catch((error) => console.error("Error submitting the form:", error));
@@ -40,11 +47,14 @@ export function AppSubmitButton({
   }
 
   return (
-    <AppButton
-      {...buttonProps}
-      isDisabled={isLocked}
-      fontColor={isLocked ? "var(--white)" : isDeletion ? "var(--red)" : "var(--black)"}
-      onPress={submit}
-    />
+    <>
+      <AppButton
+        {...buttonProps}
+        isDisabled={isLocked}
+        fontColor={isLocked ? "var(--white)" : isDeletion ? "var(--red)" : "var(--black)"}
+        onPress={submit}
+      />
+      {refusal && <AppErrorMessage message={refusal} top={0} />}
+    </>
   );
 }

@@ -1,13 +1,15 @@
 import type { CSSProperties, ReactNode } from "react";
 import { AppErrorMessage } from "./AppErrorMessage";
 import css from "./FieldWithError.module.css";
+import type { FormField } from "./formState";
 
 /** The unit of the space that a field keeps free below itself for its error. */
 export const ERROR_OFFSET = 3;
 
 interface FieldWithErrorProps {
-  error?: string;
-  errorId: string;
+  field: Pick<FormField, "shownError" | "errorId" | "place">;
+  /** In place of the field's own error, which shows once the user has been there; null shows none. */
+  error?: string | null;
   top?: number;
   left?: number;
   /** How many units are kept free. */
@@ -19,8 +21,8 @@ interface FieldWithErrorProps {
 
 /** An input of a form with its error below it. */
 export function FieldWithError({
-  error,
-  errorId,
+  field,
+  error = field.shownError,
   top,
   left,
   reserve = 0,
@@ -29,9 +31,9 @@ export function FieldWithError({
   children,
 }: FieldWithErrorProps) {
   return (
-    <div className={className} style={{ paddingBottom: reserve * ERROR_OFFSET, ...style }}>
+    <div ref={field.place} className={className} style={{ paddingBottom: reserve * ERROR_OFFSET, ...style }}>
       {children}
-      {error && <AppErrorMessage id={errorId} message={error} top={top} left={left} />}
+      {error && <AppErrorMessage id={field.errorId} message={error} top={top} left={left} />}
     </div>
   );
 }

@@ -10,6 +10,9 @@ export interface JSONEditorDemoProps extends JsonLabelProps {
   onChangeText?: (text: string) => void;
   /** May return the editor's own validation errors. */
   onValidate?: (value: unknown) => unknown;
+  /** The row of buttons above the text; a small value needs none. */
+  hasTools?: boolean;
+  isInvalid?: boolean;
   /** Accepted without effect: the editor follows the theme. */
   darkMode?: boolean;
 }

@@ -38,12 +38,3 @@ export function JsonField({
     </div>
   );
 }
-
-/** What a text means as JSON; undefined where it does not parse. */
-export function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}

@@ -1,16 +1,14 @@
-import { type ObservableValue, observableValue } from "@kit/foundation/ObservableValue";
-import { type FormikContextType, getIn } from "formik";
-import { createContext, useContext, useId, useSyncExternalStore } from "react";
+import type { ObservableValue } from "@kit/foundation/ObservableValue";
+import { createContext, useCallback, useContext, useId, useRef, useSyncExternalStore } from "react";
+import { createForm, type FormState, type FormValues } from "./createForm";
+import { getIn } from "./fieldPath";
 
-// biome-ignore lint/suspicious/noExplicitAny: each screen has its own record
-export type FormValues = Record<string, any>;
-export type FormState = FormikContextType<FormValues> & {
-  /** Grows whenever the form goes back to its initial values. */
-  resetCount: number;
-};
+export type { FormState, FormValues };
 
 /** Holds the form's newest state. As the cell itself never changes, only those are drawn again who read something new. */
-export const FormCellContext = createContext<ObservableValue<FormState>>(observableValue({} as FormState));
+export const FormCellContext = createContext<ObservableValue<FormState>>(
+  createForm({ initialValues: {}, onSubmit() {} }).cell,
+);
 
 export const useFormCell = () => useContext(FormCellContext);
 
@@ -22,31 +20,62 @@ export function useFormPart<Part>(select: (form: FormState) => Part): Part {
 
 /** The whole form, for parts of a screen that need all of it: they are drawn again at each key press. */
 export const useFormContext = <Values extends FormValues = FormValues>() =>
-  useFormPart((form) => form) as unknown as FormikContextType<Values>;
+  useFormPart((form) => form) as FormState<Values>;
 
-/** An error may be a record or a list when the field's schema is nested. */
-const textOf = (error: unknown): string | undefined =>
-  error === undefined || error === null || typeof error === "string" ? (error ?? undefined) : JSON.stringify(error);
+/** The messages of a nested schema as the sentences that they are. */
+function textOf(error: unknown): string | undefined {
+  if (typeof error === "string") return error || undefined;
+  if (typeof error !== "object" || error === null) return undefined;
+  const sentences = new Set(Object.values(error).map(textOf).filter(Boolean));
+  return [...sentences].join(". ") || undefined;
+}
+
+/** A flag for a record stands for all that it holds. */
+const isTouched = (touched: unknown, name: string) =>
+  Boolean(getIn(touched, name)) || (touched as Record<string, unknown>)[name.split(/[.[]/, 1)[0] as string] === true;
+
+const factsOf = (form: FormState, name: string) => ({
+  value: getIn(form.values, name) as FormValues[string],
+  initialValue: getIn(form.initialValues, name) as FormValues[string],
+  error: getIn(form.errors, name),
+  isTouched: isTouched(form.touched, name),
+  pendingEntry: form.pendingEntries[name],
+});
+type FieldFacts = ReturnType<typeof factsOf>;
 
 /** A field of the form around it. The name may be a path: "schedule.frequency" or "hooks[0].name". */
-export function useFormField(name: string) {
+export function useFormField(name: string, label?: string) {
   const cell = useFormCell();
   const errorId = useId();
-  const value = useFormPart((form) => getIn(form.values, name));
-  const initialValue = useFormPart((form) => getIn(form.initialValues, name));
-  const error = textOf(useFormPart((form) => getIn(form.errors, name)));
-  const isTouched = useFormPart((form) => Boolean(getIn(form.touched, name)));
+  const latest = useRef<FieldFacts>(undefined);
+  const facts = useSyncExternalStore(cell.subscribe, () => {
+    const current = factsOf(cell(), name);
+    const held = latest.current;
+    if (!held || Object.keys(current).some((key) => !Object.is(current[key as "value"], held[key as "value"]))) {
+      latest.current = current;
+    }
+    return latest.current as FieldFacts;
+  });
+  const error = textOf(facts.error);
   return {
-    value,
-    initialValue,
+    value: facts.value,
+    initialValue: facts.initialValue,
+    pendingEntry: facts.pendingEntry,
     error,
     /** The error once the user has been at the field. */
-    shownError: isTouched ? error : undefined,
+    shownError: facts.isTouched ? error : undefined,
     errorId,
-    setValue: (newValue: unknown) => void cell().setFieldValue(name, newValue),
-    markTouched: () => void cell().setFieldTouched(name, true),
+    setValue: (newValue: unknown) => cell().setFieldValue(name, newValue),
+    markTouched: () => cell().setFieldTouched(name),
+    /** For the element that holds the field: whoever is told of its error is led there. */
+    place: useCallback(
+      (element: HTMLElement | null) => (element ? cell().places.addField(name, { element, label }) : undefined),
+      [cell, name, label],
+    ),
   };
 }
+
+export type FormField = ReturnType<typeof useFormField>;
 
 /** Tells readers of an input that it is wrong, and why. */
 export const errorAttributes = (error: string | undefined, errorId: string) =>

@@ -1,3 +1,4 @@
+import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { fakeMicrophone } from "./testing/fakeMicrophone";
@@ -57,12 +58,16 @@ it.each([
   expect(onRecordingCompleted).toHaveBeenCalledTimes(isSilent ? 1 : 0);
 });
 
-it("is idle again when there is no way to record", async () => {
+it.each([
+  { refuse: () => microphone.formats.pop(), reason: "The recording could not be started." },
+  { refuse: () => (microphone.refusal = "NotAllowedError"), reason: /^The microphone may not be used/ },
+])("says why there is no recording, and is idle again: $reason", async ({ refuse, reason }) => {
   vi.spyOn(console, "error").mockImplementation(() => {});
-  microphone.formats = [];
+  refuse();
   const onRecordingFailed = vi.fn();
-  render(<VoiceRecorderButton onRecordingFailed={onRecordingFailed} />);
+  render(<VoiceRecorderButton onRecordingFailed={onRecordingFailed} />, { wrapper: ToastProvider });
   await press();
+  expect(screen.getByText(reason)).toBeDefined();
   expect(onRecordingFailed).toHaveBeenCalledOnce();
   expect(screen.getByRole("button", { name: "Record" })).toBeDefined();
 });

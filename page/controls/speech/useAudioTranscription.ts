@@ -1,8 +1,6 @@
-import { MediaService } from "@page/data/services/MediaService";
-import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useEffectEvent, useState } from "react";
-import { storeRecording } from "./storeRecording";
 import { useRecorder } from "./useRecorder";
+import { useRecordingTranscript } from "./useRecordingTranscript";
 
 export interface AudioTranscriptionOptions {
   onForcedStop?: () => void;
@@ -12,13 +10,12 @@ export interface AudioTranscriptionOptions {
   onTranscript?: (transcript: string) => void;
 }
 
-/** Dictation: what was said comes as text once the recording has ended. */
+/** Dictation: what was said comes as text once the recording has ended. What could not be written down waits. */
 export function useAudioTranscription({
   onForcedStop,
   maxTimeForRecording = 600,
   onTranscript,
 }: AudioTranscriptionOptions = {}) {
-  const { getActiveWorkspace } = useAppHelpers();
   const [transcript, setTranscript] = useState("");
   const [recorded, setRecorded] = useState<{ recording: Blob; address: string }>();
   const recorder = useRecorder({
@@ -27,32 +24,32 @@ export function useAudioTranscription({
     onRecorded: (recording) => setRecorded({ recording, address: URL.createObjectURL(recording) }),
   });
 
-  const transcribe = useEffectEvent(async (recording: Blob, signal: AbortSignal) => {
-    const workspace = getActiveWorkspace();
-    const workspaceid = workspace?.id ?? "";
-    try {
-      const audio_file = await storeRecording(recording, workspaceid, { signal });
-      const { data } = await MediaService.processAudio({
-        token: workspace?.workspaceToken,
-        data: { audio_file, workspaceid },
-      });
-      const text = typeof data?.contents === "string" ? data.contents : data?.contents?.text;
-      if (!text || signal.aborted) return;
-      setTranscript(text);
-      onTranscript?.(text);
-    } catch (error) {
-      if (!signal.aborted) console.error("Error transcribing the recording:", error);
-    }
-  });
-
+  const [owner] = useState(() => ({ recordings: [] as Blob[] }));
   const [leaving] = useState(() => new AbortController());
   useEffect(() => () => leaving.abort(), [leaving]);
+  const { waitingCount, transcribeWaiting, dropRecordings, transcribeRecording } = useRecordingTranscript({
+    owner,
+    onTranscript(text) {
+      setTranscript(text);
+      onTranscript?.(text);
+    },
+    leaving: leaving.signal,
+  });
+
+  const transcribe = useEffectEvent(transcribeRecording);
   useEffect(() => {
     if (!recorded) return;
     URL.revokeObjectURL(recorded.address);
     setRecorded(undefined);
-    void transcribe(recorded.recording, leaving.signal);
-  }, [recorded, leaving]);
+    void transcribe(recorded.recording);
+  }, [recorded]);
 
-  return { ...recorder, recordedUrl: recorded?.address ?? "", transcript };
+  return {
+    ...recorder,
+    recordedUrl: recorded?.address ?? "",
+    transcript,
+    waitingCount,
+    transcribeWaiting,
+    dropRecordings,
+  };
 }

@@ -1,3 +1,4 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { type MicrophoneRecording, recordMicrophone } from "./recordMicrophone";
 
@@ -12,8 +13,16 @@ interface RecorderOptions {
   onListening?(stream: MediaStream): () => void;
 }
 
+/** By the names of the errors with which the browser refuses a microphone. */
+const problems: Record<string, string> = {
+  NotAllowedError: "The microphone may not be used. Allow it in the settings of your system or browser.",
+  NotFoundError: "No microphone was found.",
+  NotReadableError: "The microphone does not answer. Another program may be using it.",
+};
+
 /** Makes one recording at a time. */
 export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
+  const toast = useToast();
   const [isRecording, setIsRecording] = useState(false);
   const [timeElapsed, setTimeElapsed] = useState(0);
   const newest = useRef(callbacks);
@@ -29,7 +38,8 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
     setIsRecording(false);
   }
 
-  async function startRecording() {
+  /** Resolves to whether it records. */
+  async function startRecording(): Promise<boolean> {
     setIsRecording(true);
     try {
       const recording = await recordMicrophone((recorded) => {
@@ -37,13 +47,20 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
         newest.current.onRecorded(recorded);
       });
       running.current = recording;
-      if (isGone.current) return recording.drop();
+      if (isGone.current) {
+        recording.drop();
+        return false;
+      }
       endListening.current = newest.current.onListening?.(recording.stream);
+      return true;
     } catch (error) {
       console.error("Error accessing microphone:", error);
+      const problem = problems[(error as Error).name] ?? "The recording could not be started.";
+      toast.show(problem, { type: "danger" });
       running.current?.drop();
       settle();
       newest.current.onFailed?.();
+      return false;
     }
   }
 

@@ -39,11 +39,12 @@ it("asks four things with the keyboard in place, and keeps the answers until the
   await screen.findByText("Let's align the clocks");
   await press("Next");
   await screen.findByText("Choose your theme");
-  expect(focused()).toBe(screen.getByRole("radio", { name: "Dark" }));
+  await waitFor(() => expect(focused()).toBe(screen.getByRole("radio", { name: "Dark" })));
   await press("Next");
 
   await screen.findByText("Who told you about us?");
   const partner = screen.getByRole<HTMLOptionElement>("option", { name: "Partner" });
+  await waitFor(() => expect(focused()).toBe(partner.parentElement));
   fireEvent.change(focused(), { target: { value: partner.value } });
   fireEvent.change(await screen.findByPlaceholderText("The referral code"), { target: { value: "SPRING" } });
   await press("Get started");

@@ -7,6 +7,8 @@ export function fakeMicrophone() {
     /** Of every frequency, up to 255. */
     magnitude: 0,
     isHeld: false,
+    /** The name of the error with which the browser refuses it. */
+    refusal: "",
   };
 
   class Recorder {
@@ -35,12 +37,13 @@ export function fakeMicrophone() {
     microphone.isHeld = false;
   };
   async function getUserMedia() {
+    if (microphone.refusal) throw new DOMException("The microphone is refused", microphone.refusal);
     microphone.isHeld = true;
     return { getTracks: () => [{ stop: release }] };
   }
 
   beforeEach(() => {
-    Object.assign(microphone, { formats: ["audio/webm"], magnitude: 0, isHeld: false });
+    Object.assign(microphone, { formats: ["audio/webm"], magnitude: 0, isHeld: false, refusal: "" });
     vi.stubGlobal("MediaRecorder", Recorder);
     vi.stubGlobal("AudioContext", Audio);
     vi.stubGlobal("navigator", { mediaDevices: { getUserMedia } });

@@ -1,0 +1,10 @@
+import type { StoredFileRequest } from "@kit/text/storedFiles";
+import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
+import { TrainingDataService } from "@page/data/services/TrainingDataService";
+
+/** One function for good: views that ask for one file at a time then share the request. */
+export const S3downloadUrlRequest = async ({ workspaceid = "", ...file }: StoredFileRequest) =>
+  (await DocumentFilesService.downloadUrlGeneration({ workspaceid, ...file })).data;
+
+export const S3uploadUrlRequest = async (file: Parameters<typeof TrainingDataService.bulkImportUrlGeneration>[0]) =>
+  (await TrainingDataService.bulkImportUrlGeneration(file)).data;
