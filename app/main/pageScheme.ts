@@ -45,8 +45,9 @@ const pagePolicy = [
 ].join("; ");
 
 /** For this one document, in which the page lets agents' own pages run: free, but without an origin or the bridge. */
-const previewPath = "/preview.html";
-const previewPolicy = "sandbox allow-scripts allow-forms allow-modals allow-popups allow-downloads";
+export const previewPath = "/preview.html";
+export const previewPolicy =
+  "sandbox allow-scripts allow-forms allow-modals allow-popups allow-pointer-lock allow-downloads";
 
 /** Serves the page's files. Any address that names none is a route, which the document itself answers. */
 export function servePage(folder: string): (request: Request) => Promise<Response> {

@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import css from "./AppQuantumChat.module.css";
+import { endingOf, endingTexts, hasWords } from "./answerEnding";
 import { type ChatViewMessage, isAgentAnswer, isBeingWritten } from "./ChatViewMessage";
 
 /** Has assistive technology say an answer that arrives while the chat is open, once it is complete. */
@@ -12,9 +13,15 @@ export function AnswerAnnouncement({ messages }: { messages: readonly ChatViewMe
 
   return (
     <div role="status" className={css.announcement}>
-      {isComplete && answer._id !== oldAnswer.current && spokenText(answer.text ?? "")}
+      {isComplete && answer._id !== oldAnswer.current && spokenAnswer(answer)}
     </div>
   );
+}
+
+function spokenAnswer(answer: ChatViewMessage): string {
+  const ending = endingOf(answer);
+  const text = spokenText(hasWords(answer) ? (answer.text ?? "") : "");
+  return ending ? `${text} ${endingTexts[ending]}`.trim() : text;
 }
 
 /** The words of a Markdown text, without its reasoning and its code. */

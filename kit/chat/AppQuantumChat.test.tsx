@@ -95,6 +95,35 @@ it("offers no judgement of questions, greetings and answers that are being writt
   expect(screen.queryByRole("button", { name: "Good answer" })).toBeNull();
 });
 
+it.each([
+  { status: "failed", text: "**...**", shown: "The agent could not answer. Please ask again." },
+  { status: "failed", text: "In J", shown: "In JSomething went wrong here: the answer is not complete." },
+  { status: "cancelled", text: "In J", shown: "In JThe answer was stopped." },
+  { status: "fulfilled", text: " ", shown: "The agent gave no answer." },
+  { status: null, text: "**...**", shown: "The answer has not come yet." },
+])("says how an answer ended that is $status with the text '$text', and lets nobody judge it", (end) => {
+  show({ messages: [{ ...answer, ...end }], allowFeedback: true, isTimeDisplayed: false });
+  expect(texts()).toEqual([end.shown]);
+  expect(screen.queryByRole("button", { name: "Good answer" })).toBeNull();
+});
+
+it("takes an answer for whole that is all files", () => {
+  show({ messages: [{ ...answer, text: " ", status: "fulfilled", files: ["w/a.pdf"] }], allowFeedback: true });
+  screen.getByRole("button", { name: "Good answer" });
+});
+
+it("shows a message that can't be drawn as plain text, beside the others", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const metadata = { duration: "3 seconds" } as unknown as ChatViewMessage["metadata"];
+  const messages = [
+    { ...answer, metadata },
+    { ...answer, _id: "a2", text: "In May." },
+  ];
+  show({ messages, showDuration: true });
+  expect(texts()).toEqual(["In June.", "In May."]);
+  vi.restoreAllMocks();
+});
+
 it("shows each of an answer's files once", async () => {
   const S3downloadUrlRequest = vi.fn(async () => ({ url: "https://files.example/signed" }));
   const metadata = { exec_result: JSON.stringify({ output_files: ["w/b.txt", "w/a.csv", "w/c.png"] }) };

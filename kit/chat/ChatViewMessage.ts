@@ -30,6 +30,8 @@ export interface ChatViewMessage {
   user?: ChatViewUser;
   /** Nothing of the answer has arrived yet. */
   loading?: boolean;
+  /** How the platform ended an answer: "fulfilled", "cancelled" or "failed". */
+  status?: string | null;
   /** Storage keys, as in the next three. */
   images?: (string | null)[] | null;
   audios?: (string | null)[] | null;

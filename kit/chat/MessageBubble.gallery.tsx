@@ -61,7 +61,7 @@ export const Attachments = show(
     videos: ["w1/route.mp4"],
     audios: ["w1/call.mp3"],
     files: [
-      "w1/halden-2026.pdf",
+      "imported_doc_files/w1/1780560000000halden2026.pdf",
       "w1/lanes.xlsx",
       "w1/a-very-long-name-of-a-contract-that-nobody-ever-shortened-before-the-upload.docx",
     ],
@@ -88,6 +88,19 @@ export const NegativeFeedback = show(
     humanFeedback: "negative",
     metadata: { executionPlan: ["documentation", "api"], targetLanguage: "en" },
   }),
+);
+
+export const Endings = () => (
+  <SampleChat
+    isDayDisplayed={false}
+    chatStyle={{ height: "auto" }}
+    messages={[
+      answer("**...**", { status: "failed" }),
+      answer("Three of the eleven contracts allow a", { status: "failed" }),
+      answer("Three of the eleven contracts allow a", { status: "cancelled" }),
+      answer(" ", { status: "fulfilled" }),
+    ]}
+  />
 );
 
 export const LongWords = show(question("https://example.com/".padEnd(300, "a-very-long-address/")));

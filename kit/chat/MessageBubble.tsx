@@ -5,6 +5,7 @@ import { hasStreamingMark } from "@kit/text/streamingMark";
 import { AnalysisSection } from "./AnalysisSection";
 import { mapStatusHistoryToLabels, mapStatusWithEmoji } from "./analysisLabels";
 import { processingStatusLabel } from "./answerDetails";
+import { endingOf, endingTexts, hasWords } from "./answerEnding";
 import { type InternetSearchResult, normalizeKeyList, parsedList } from "./ChatMessageMetadata";
 import { type ChatViewMessage, isAgentAnswer, isFromAssistant } from "./ChatViewMessage";
 import { InternetSearch } from "./InternetSearch";
@@ -34,6 +35,7 @@ export function MessageBubble({ message, view }: MessageProps) {
   const videos = normalizeKeyList(metadata?.generated_videos);
   const models = normalizeKeyList(metadata?.generated_models);
   const webResults = parsedList<InternetSearchResult>(metadata?.internetSearch);
+  const ending = endingOf(message);
   const isStreaming = !message.loading && hasStreamingMark(message.text ?? "");
 
   return (
@@ -62,9 +64,12 @@ export function MessageBubble({ message, view }: MessageProps) {
             {message.agentName ?? user?.agentName}
           </AppText>
         )}
-        <div className={css.text}>
-          <MessageText message={message} view={view} storage={storage} />
-        </div>
+        {(!ending || hasWords(message)) && (
+          <div className={css.text}>
+            <MessageText message={message} view={view} storage={storage} />
+          </div>
+        )}
+        {ending && <AppText className={css.ending}>{endingTexts[ending]}</AppText>}
         <MessageFiles message={message} storage={storage} listenToAudio={view.listenToAudio} />
         {webResults.length > 0 && <InternetSearch internetSearch={webResults} />}
         <MessageFoot message={message} view={view} />

@@ -7,6 +7,7 @@ import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
 import dayjs from "dayjs";
 import { countTools, inSeconds, sourcesOf, suggestionsOf } from "./answerDetails";
+import { endingOf } from "./answerEnding";
 import { ChatButton } from "./ChatButton";
 import { isBeingWritten, isFromAssistant } from "./ChatViewMessage";
 import type { MessageProps } from "./MessageBubble";
@@ -19,7 +20,8 @@ export function MessageFoot({ message, view }: MessageProps) {
   const { duration, thinkingTime, targetLanguage, routedModel } = metadata ?? {};
   const toolsCount = countTools(message);
   const isComplete = !isBeingWritten(message);
-  const canBeJudged = isComplete && view.allowFeedback && isFromAssistant(message) && _id !== greetingId;
+  const canBeJudged =
+    isComplete && view.allowFeedback && isFromAssistant(message) && !endingOf(message) && _id !== greetingId;
   const isMemoryShown = view.showProcessingMetadata && metadata?.agent_processing_status === "memory_updated";
   const icons = Assets.icons;
 

@@ -6,6 +6,7 @@ import { type ChatViewMessage, isBeingWritten } from "./ChatViewMessage";
 import { LoadingRow } from "./LoadingRow";
 import { MessageBubble, type MessageProps } from "./MessageBubble";
 import css from "./MessageRow.module.css";
+import { PlainOnFailure } from "./PlainOnFailure";
 import { haveSameValues } from "./useSteadyRecord";
 
 export interface MessageRowProps extends MessageProps {
@@ -24,19 +25,28 @@ const isSameRow = (before: MessageRowProps, after: MessageRowProps) =>
 export const MessageRow = memo(function MessageRow({ message, view, hasAvatar, isDrawn }: MessageRowProps) {
   const isOnLeft = message.user?._id !== view.user?._id;
   const isWaiting = message.loading && view.showLoading !== false;
+  const plain = (
+    <div className={css.plain} dir="auto">
+      {message.text}
+    </div>
+  );
   return (
     <article className={css.row} aria-label={authorOf(message)} aria-busy={isBeingWritten(message)}>
-      {!isDrawn ? (
-        <div className={css.plain}>{message.text}</div>
-      ) : isWaiting ? (
-        <LoadingRow message={message} view={view} />
-      ) : (
-        <div className={css.message} data-left={isOnLeft} data-avatar-below={view.renderAvatarOnTop === false}>
-          <MessageBubble message={message} view={view} />
-          {view.showUserAvatar !== false && (
-            <div className={css.avatar}>{hasAvatar && <Author message={message} view={view} />}</div>
+      {isDrawn ? (
+        <PlainOnFailure message={message} plain={plain}>
+          {isWaiting ? (
+            <LoadingRow message={message} view={view} />
+          ) : (
+            <div className={css.message} data-left={isOnLeft} data-avatar-below={view.renderAvatarOnTop === false}>
+              <MessageBubble message={message} view={view} />
+              {view.showUserAvatar !== false && (
+                <div className={css.avatar}>{hasAvatar && <Author message={message} view={view} />}</div>
+              )}
+            </div>
           )}
-        </div>
+        </PlainOnFailure>
+      ) : (
+        plain
       )}
     </article>
   );

@@ -6,10 +6,10 @@ const at = (day: number, time: string) => new Date(`2026-06-0${day}T${time}:00`)
 const written = (...times: number[]): ChatViewMessage[] => times.map((createdAt) => ({ _id: createdAt, createdAt }));
 
 it("begins a day at the reader's midnight", () => {
-  const groups = groupMessages(written(at(3, "09:00"), at(3, "23:59"), at(4, "00:01"), at(4, "18:00")), 0);
+  const groups = groupMessages(written(at(3, "09:00"), at(3, "23:59"), at(4, "00:00"), at(4, "18:00")), 0);
   expect(groups.map(({ newDay, messages }) => [newDay, messages.length])).toEqual([
     [at(3, "09:00"), 2],
-    [at(4, "00:01"), 2],
+    [at(4, "00:00"), 2],
   ]);
 });
 

@@ -23,7 +23,7 @@ export function groupMessages(messages: readonly ChatViewMessage[], origin: numb
   let [dayStart, dayEnd] = [Number.NaN, Number.NaN];
   messages.forEach((message, position) => {
     const time = message.createdAt;
-    const isNewDay = Boolean(time) && !(Number(time) >= dayStart && Number(time) <= dayEnd);
+    const isNewDay = Boolean(time) && !(Number(time) >= dayStart && Number(time) < dayEnd);
     if (isNewDay) {
       const day = dayjs.unix(Number(time));
       [dayStart, dayEnd] = [day.startOf("day").unix(), day.endOf("day").unix() + 1];

@@ -1,5 +1,6 @@
 import MarkdownRenderer, { type MarkdownRendererProps } from "./MarkdownRenderer";
 import { setPlatformHosts } from "./platformHosts";
+import { diagramKinds } from "./samples/diagramKinds";
 
 setPlatformHosts(["app.velquora.example"]);
 
@@ -112,12 +113,64 @@ export const Chart = () => (
     }
   />
 );
+export const DiagramKinds = () => (
+  <View
+    markdownText={Object.values(diagramKinds)
+      .map((source) => `\`\`\`mermaid\n${source}\n\`\`\``)
+      .join("\n\n")}
+  />
+);
 export const Sequence = () => (
   <View markdownText={"```mermaid\nzenuml\n  title Order\n  Client->Shop: order\n  Shop->Store: reserve\n```"} />
 );
-export const BrokenDiagram = () => (
-  <View markdownText={"Before.\n\n```mermaid\nflowchart LR\n  A --> \n```\n\nAfter."} />
+export const BrokenDiagrams = () => (
+  <View
+    markdownText={`Before.\n\n\`\`\`mermaid\nflowchart LR\n  A --> \n\`\`\`\n\n${flow}\n\n\`\`\`mermaid\nno diagram\n\`\`\`\n\nAfter.`}
+  />
 );
 export const WithoutHtml = () => (
   <View renderHTMLinMarkdown={false} markdownText={"First line\nsecond <b>line</b>\nhttps://a.example"} />
+);
+
+export const RightToLeft = () => (
+  <View
+    markdownText={`## إشعار العقود
+
+ثلاثة من أحد عشر عقدًا تسمح برفع الأسعار قبل ديسمبر. **Halden Freight** هو الأكثر إلحاحًا: \`notice_days = 26\` يومًا.
+
+1. اطلب من Halden الأسعار الجديدة.
+   - كتابيًا، كما في البند 7.2.
+2. Compare with last year's offer.
+
+| المورد | الزيادة | البند |
+|---|---|---|
+| Halden Freight | حتى 4.5% | 7.2 |
+| Brenner Paper | مؤشر الأسعار | 11.1 |
+
+> الأسعار المتفق عليها بالبريد لا تُحتسب.
+
+- [x] قراءة البند
+- [ ] كتابة الإشعار
+
+\`\`\`js
+const days = 26; // أيام
+\`\`\`
+
+An English paragraph after them, with one word in Hebrew: שלום.
+
+- One item
+- פריט שני, בעברית.`}
+  />
+);
+
+export const PricesAndFormulas = () => (
+  <View
+    markdownText={`It rose from $5 million to $8 million (C$), while $x^2 + 1$ is a formula and 5$ to 8$ are prices.
+
+Write to legal@halden.example or see www.halden.example/prices.
+
+- [x] Read the clause
+- [ ] Write the notice
+  - [ ] with the **date**`}
+  />
 );

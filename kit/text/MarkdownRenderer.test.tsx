@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen, waitFor, within } from "@testing-library/react";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import MarkdownRenderer, { type MarkdownRendererProps } from "./MarkdownRenderer";
+import { maths } from "./markdown/lazyParts";
+import { MarkdownEngine } from "./markdown/MarkdownEngine";
 
 const show = (markdownText: string, props: Partial<MarkdownRendererProps> = {}) =>
   render(<MarkdownRenderer coder renderHTMLLinkPreview={false} markdownText={markdownText} {...props} />);
@@ -50,7 +52,7 @@ describe("hostile text", () => {
         expect(name).not.toMatch(/^on|^srcdoc$|^formaction$/);
         expect(value).not.toMatch(/^\s*(javascript|vbscript|data:text)/i);
       }
-      if (element.localName === "iframe") expect(element.getAttribute("sandbox")).not.toContain("same-origin");
+      if (element.localName === "iframe") expect(element.getAttribute("sandbox")).toBe("allow-scripts allow-forms");
       if (!element.matches("a[href]")) fireEvent.click(element);
     }
     expect(hit).not.toHaveBeenCalled();
@@ -149,13 +151,15 @@ describe("code", () => {
     const first = show("```js\nlet a;\n```");
     const second = show("```js\nlet b;\n```");
     first.unmount();
-    fireEvent.click(within(second.container).getByText("Copy"));
+    const button = within(second.container).getByTitle("Copy");
+    fireEvent.click(button);
     await waitFor(() => expect(writeText).toHaveBeenCalledWith("let b;\n"));
+    await waitFor(() => expect(button.textContent).toBe("Copied"));
 
     const posted = vi.spyOn(window.parent, "postMessage").mockImplementation(() => {});
     vi.spyOn(console, "error").mockImplementationOnce(() => {});
     writeText.mockRejectedValueOnce(new Error("refused"));
-    fireEvent.click(within(second.container).getByText("Copy"));
+    fireEvent.click(button);
     await waitFor(() => expect(posted).toHaveBeenCalledWith({ type: "vq_clipboard_iframe", message: "let b;\n" }, "*"));
     second.unmount();
     expect("copyToClipboard" in window).toBe(false);
@@ -187,10 +191,21 @@ describe("links", () => {
     { text: "`[https://a.example]`", shown: "[https://a.example]", icons: 0 },
     { text: "[a](https://a.example)", shown: "a", icons: 0 },
     { text: "See README.md and main.py", shown: "See README.md and main.py", icons: 0 },
-  ])("shows $text as $shown", ({ text, shown, icons }) => {
+    { text: "(www.a.example/x?y=1)", shown: "(www.a.example/x?y=1)", leadsTo: "http://www.a.example/x?y=1", icons: 0 },
+    { text: "Ask a@b.example.", shown: "Ask a@b.example.", leadsTo: "mailto:a@b.example", icons: 0 },
+  ])("shows $text as $shown", ({ text, shown, leadsTo, icons }) => {
     const { container } = show(text);
     expect(container.textContent?.trim()).toBe(shown);
     expect(container.querySelectorAll(".site-icon")).toHaveLength(icons);
+    if (leadsTo) expect(container.querySelector("a")?.href).toBe(leadsTo);
+  });
+
+  it("to a letter goes through the desktop program", () => {
+    const openUrlOnWeb = vi.fn();
+    vi.stubGlobal("desktopBridge", { openUrlOnWeb });
+    show("a@b.example");
+    expect(fireEvent.click(screen.getByText("a@b.example"))).toBe(false);
+    expect(openUrlOnWeb).toHaveBeenCalledExactlyOnceWith("mailto:a@b.example");
   });
 
   it("have cards for the first six pages, each once", async () => {
@@ -200,6 +215,59 @@ describe("links", () => {
     show(text, { renderHTMLLinkPreview: true });
     expect(await screen.findAllByText("Loading...")).toHaveLength(6);
   });
+});
+
+it.each([
+  { what: "a linked drawing", text: 'x <svg><a href="https://a.example"><text>here</text></a></svg>', shown: "x here" },
+  { what: "a set of frames", text: "x\n\n<frameset><frame src=x></frameset>", shown: "x" },
+])("draws an answer with $what", ({ text, shown }) => {
+  const { container } = show(text, { renderHTMLLinkPreview: true });
+  expect(container.textContent?.trim()).toBe(shown);
+});
+
+it("shows the words of a text that can't be drawn, and draws the next one", () => {
+  vi.spyOn(console, "error").mockImplementationOnce(() => {});
+  vi.spyOn(MarkdownEngine.prototype, "render").mockImplementationOnce(() => {
+    throw new Error("No such token");
+  });
+  const { container, rerender } = show("**one**");
+  expect(container.textContent).toBe("**one**");
+  rerender(<MarkdownRenderer renderHTMLLinkPreview={false} markdownText="**two**" />);
+  expect(container.querySelector("strong")?.textContent).toBe("two");
+});
+
+it("reads each block from the side of its language", () => {
+  const { container } = show("שלום\n\nHello\n\n- אחת\n\n|א|\n|-|\n|1|");
+  const blocks = container.querySelectorAll(".markdown-body :is(p, ul, table)");
+  expect([...blocks].map((block) => [block.localName, block.getAttribute("dir")])).toEqual([
+    ["p", "auto"],
+    ["p", "auto"],
+    ["ul", "auto"],
+    ["table", "auto"],
+  ]);
+});
+
+it("draws the boxes of a task list", () => {
+  const { container } = show("- [x] one\n- [ ] **two**\n- [y] three\n\n[x] four");
+  const tasks = screen.getAllByRole("listitem").map((item) => item.textContent);
+  expect(tasks).toEqual(["☑ one", "☐ two", "[y] three"]);
+  expect(container.textContent).toContain("[x] four");
+});
+
+it("copies formulas once, as their source", async () => {
+  maths.load();
+  await waitFor(() => expect(maths.state()).toBeTruthy());
+  const copied: string[] = [];
+  const execCommand = () => copied.push(String(getSelection()).trim()) > 0;
+  Object.assign(document, { execCommand });
+  const { container } = show("It grows with $O(n^2)$ here.");
+  const drawn = container.innerHTML;
+  getSelection()?.selectAllChildren(container);
+  expect(fireEvent.copy(container)).toBe(false);
+  expect(copied).toEqual(["It grows with $O(n^2)$ here."]);
+  expect(container.innerHTML).toBe(drawn);
+  getSelection()?.removeAllRanges();
+  Reflect.deleteProperty(document, "execCommand");
 });
 
 it("keeps lines apart and shows raw HTML as text when HTML is off", () => {

@@ -148,7 +148,10 @@ function useStreaming(text: string): boolean {
 
 /** The first web pages that a text links to, each once. */
 function linkedPages(content: Element): string[] {
-  const links = [...content.querySelectorAll<HTMLAnchorElement>('a[href^="http"]')];
-  const addresses = links.filter((link) => link.title !== "vqframe").map((link) => link.href);
+  const links = [...content.querySelectorAll('a[href^="http"]')];
+  const addresses = links
+    // A link in a drawing has no address that reads as text.
+    .filter((link) => link instanceof HTMLAnchorElement && link.title !== "vqframe")
+    .map((link) => (link as HTMLAnchorElement).href);
   return [...new Set(addresses)].filter((address) => !isPlatformAddress(address)).slice(0, 6);
 }

@@ -27,6 +27,7 @@ async function openPreview(name: keyof typeof previewPages, code: string) {
   const html = previewPages[name](code);
   // A document of the page's own folder: only there does the desktop shell let foreign scripts run.
   frame.src = new URL("/preview.html", location.href).href;
+  // In its sandbox it has no origin that could be named here.
   frame.addEventListener("load", () => frame.contentWindow?.postMessage(html, "*"), { once: true });
   preview.document.title = /<title>([^<]*)/.exec(html)?.[1] ?? "Preview";
   preview.document.body.replaceChildren(frame);
@@ -49,9 +50,21 @@ async function copyCode(id: string) {
   const message = codeOf(id);
   try {
     await navigator.clipboard.writeText(message);
+    showOnButton(id, "Copied");
   } catch (error) {
     console.error("Failed to copy", error);
+    if (window.parent === window) showOnButton(id, "Not copied");
     // A page that embeds this one may be allowed to copy.
     window.parent.postMessage({ type: "vq_clipboard_iframe", message }, "*");
   }
+}
+
+/** For a moment. */
+function showOnButton(id: string, text: string) {
+  const button = document.getElementById(id);
+  if (!button) return;
+  button.textContent = text;
+  setTimeout(() => {
+    button.textContent = "Copy";
+  }, 2000);
 }

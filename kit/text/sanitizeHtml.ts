@@ -14,13 +14,14 @@ purify.setConfig({
   RETURN_DOM_FRAGMENT: true,
 });
 purify.addHook("afterSanitizeAttributes", (element) => {
-  if (element.localName === "a" && !element.getAttribute("href")?.startsWith("#")) {
+  if (element.matches("a, area") && !element.getAttribute("href")?.startsWith("#")) {
     element.setAttribute("target", "_blank");
     element.setAttribute("rel", "noopener");
   }
   if (element.localName === "iframe") {
     if (!/^https?:\/\//i.test(element.getAttribute("src") ?? "")) element.removeAttribute("src");
-    element.setAttribute("sandbox", "allow-scripts allow-popups");
+    // It could open windows and raise dialogs without end, and nobody would know whose they are.
+    element.setAttribute("sandbox", "allow-scripts allow-forms");
   }
 });
 

@@ -1,5 +1,6 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
+import { previewPath, previewPolicy } from "@app/main/pageScheme";
 import { createServer } from "vite";
 import { pageSettingsScript } from "./programFolder";
 import type { Run } from "./startRun";
@@ -23,6 +24,10 @@ export async function servePageSources({ folder, platform }: Run, { isSecure = f
           middlewares.use("/settings.js", (_request, response) => {
             response.setHeader("Content-Type", "text/javascript");
             response.end(pageSettingsScript(platform));
+          });
+          middlewares.use(previewPath, (_request, response, next) => {
+            response.setHeader("Content-Security-Policy", previewPolicy);
+            next();
           });
         },
       },

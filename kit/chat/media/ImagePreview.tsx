@@ -2,7 +2,7 @@ import { AppTouchable } from "@kit/foundation/AppTouchable";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppText } from "@kit/text/AppText";
 import type { CSSProperties } from "react";
-import { type FileKind, fileKindIcon } from "./fileKind";
+import { type FileKind, fileKindIcon, fileNameOf } from "./fileKind";
 import css from "./media.module.css";
 import { openFile } from "./openAddress";
 import { type FileStorage, useStoredFiles } from "./useStoredFiles";
@@ -33,12 +33,18 @@ export function ImagePreview({
   ...storage
 }: ImagePreviewProps) {
   const address = useStoredFiles([path], storage)[0]?.address;
-  const fileName = path.slice(path.lastIndexOf("/") + 1);
+  const fileName = fileNameOf(path);
   if (!address) return null;
 
   if (type === "image") {
     return (
-      <AppTouchable className={css.picture} accessibilityLabel={fileName} onPress={() => openFile(address)}>
+      <AppTouchable
+        className={css.picture}
+        // A share of the width is one of this preview's place.
+        style={imgStyle && { width: "100%" }}
+        accessibilityLabel={fileName}
+        onPress={() => openFile(address)}
+      >
         <img src={address} alt="vq_image" style={imgStyle ?? { height: 64 }} />
       </AppTouchable>
     );

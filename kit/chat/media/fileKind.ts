@@ -23,6 +23,10 @@ export const fileKindFromExtension = (extension?: string): FileKind => kinds.get
 /** The text after a storage key's last dot; the whole key when it has none. */
 export const extensionOf = (key: string) => key.slice(key.lastIndexOf(".") + 1);
 
+/** A file's own name. In the storage the time of its sending stands before it, in milliseconds. */
+export const fileNameOf = (key: string) =>
+  key.slice(key.lastIndexOf("/") + 1).replace(key.startsWith("imported_") ? /^\d{13}(?=[^.])/ : "", "");
+
 export const kindOfKey = (key: string) => fileKindFromExtension(extensionOf(key).toLowerCase());
 
 const { audio, video, html, spreadsheet, document, presentation, file } = Assets.icons;

@@ -33,6 +33,15 @@ it.each([
   expect(open).toHaveBeenCalledOnce();
 });
 
+it.each([
+  { path: "imported_doc_files/w/1780560000000report2026.pdf", shown: "report2026.pdf" },
+  { path: "imported_doc_files/w/1780560000000.pdf", shown: "1780560000000.pdf" },
+  { path: "output/w/4006381333931labels.pdf", shown: "4006381333931labels.pdf" },
+])("names $path $shown", async ({ path, shown }) => {
+  render(<ImagePreview path={path} type="document" S3downloadUrlRequest={S3downloadUrlRequest} />);
+  await screen.findByText(shown);
+});
+
 it("finds a file again when the network is back", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const request = vi.fn(S3downloadUrlRequest).mockRejectedValueOnce(new Error("offline"));

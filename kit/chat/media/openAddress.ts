@@ -16,11 +16,11 @@ export function openFile(address?: string | null) {
 
 /** Saves a file under a name of its own. */
 export async function saveFile(address: string | undefined, fileName: string) {
-  if (!isWebAddress(address) || globalThis.desktopBridge) return openFile(address);
+  if (!isWebAddress(address)) return;
   try {
     await saveCopy(address, fileName);
   } catch (error) {
     console.error("Error saving file:", error);
-    openPage(address);
+    openFile(address);
   }
 }

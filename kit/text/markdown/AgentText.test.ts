@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { AgentText, firstDiagram, splitReasoning } from "./AgentText";
+import { AgentText, splitReasoning } from "./AgentText";
 
 const usual = { coder: false, showsCode: true, html: true };
 const coder = { ...usual, coder: true };
@@ -60,11 +60,6 @@ it("does not take the first letters of a diagram's language for code to hide", (
   const agentText = new AgentText(hidden);
   agentText.read("```merm", true);
   expect(agentText.after(0)).toBe("```merm");
-});
-
-it("finds the first diagram", () => {
-  expect(firstDiagram("a\n```mermaid\npie\n```\n```mermaid\nflowchart\n```")).toBe("pie");
-  expect(firstDiagram("```js\nmermaid\n```")).toBeUndefined();
 });
 
 it.each([

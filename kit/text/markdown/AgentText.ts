@@ -9,17 +9,6 @@ export interface AgentTextOptions {
 const fence = "```";
 const diagramFence = /```[ \t]*mermaid/i;
 
-/** The source of a text's first diagram. */
-export function firstDiagram(text: string): string | undefined {
-  const opening = diagramFence.exec(text);
-  return opening
-    ? text
-        .slice(opening.index + opening[0].length)
-        .split(fence, 1)[0]
-        ?.trim()
-    : undefined;
-}
-
 /**
  * What an agent wrote, as the Markdown that is drawn of it. Of a growing text only the open end is read at each update;
  * what was drawn of the rest holds as long as `edition` does.

@@ -9,7 +9,7 @@ export interface TextLook {
   html: boolean;
   showsCode: boolean;
   theme: ThemeMode;
-  /** The diagrams wait until the text is complete and the first of them can be read. */
+  /** The diagrams wait until the text is complete. */
   diagrams: "waiting" | "ready";
   /** The diagrams' own colours, as JSON text. */
   chartColors: string;

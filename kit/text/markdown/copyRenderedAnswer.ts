@@ -1,4 +1,5 @@
 import { lightTheme } from "@kit/foundation/theme/themeTokens";
+import { spellFormulas } from "./copyFormulas";
 
 /** Copies what is drawn in `content`, formatted, with its diagrams as pictures. Answers whether it is in the clipboard. */
 export async function copyRenderedAnswer(content: HTMLElement): Promise<boolean> {
@@ -10,6 +11,7 @@ export async function copyRenderedAnswer(content: HTMLElement): Promise<boolean>
       drawing.replaceWith(picture);
       undo.push(() => picture.replaceWith(drawing));
     }
+    undo.push(spellFormulas(content.querySelectorAll(".katex")));
     const selection = getSelection();
     // The clipboard would take the app's ground along with the text, or white letters without it.
     undo.push(
@@ -66,6 +68,8 @@ async function pictureOf(drawing: SVGSVGElement): Promise<HTMLImageElement> {
   const shown = drawing.getBoundingClientRect();
   const { width, height } = pictureSize(shown.width, shown.height);
   const copy = drawing.cloneNode(true) as SVGSVGElement;
+  // It fitted the drawing into its place.
+  copy.removeAttribute("style");
   copy.setAttribute("width", String(width * 2));
   copy.setAttribute("height", String(height * 2));
   // A canvas may not be read after it has drawn HTML labels from a blob address; from a data address it may.

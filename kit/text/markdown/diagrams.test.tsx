@@ -1,0 +1,38 @@
+import { render, screen, waitFor } from "@testing-library/react";
+import { afterEach, beforeAll, expect, it, vi } from "vitest";
+import MarkdownRenderer from "../MarkdownRenderer";
+import { diagramKinds } from "../samples/diagramKinds";
+
+afterEach(() => void vi.restoreAllMocks());
+
+const diagram = (source: string) => `\`\`\`mermaid\n${source}\n\`\`\``;
+
+beforeAll(() => {
+  // jsdom measures nothing.
+  const size = { x: 0, y: 0, width: 100, height: 20 };
+  Object.assign(SVGElement.prototype, { getBBox: () => size, getComputedTextLength: () => 100 });
+});
+
+it("draws the diagrams beside one that can't be drawn, and says so once", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const broken = "flowchart LR\n  A -->";
+  const sources = [broken, diagramKinds.pie, diagramKinds.plan];
+  const { container } = render(<MarkdownRenderer markdownText={sources.map(diagram).join("\n\n")} />);
+  await waitFor(() => expect(container.querySelectorAll(".mermaid a")).toHaveLength(2));
+  expect(container.querySelectorAll(".mermaid > svg")).toHaveLength(2);
+  expect(screen.getAllByText("The agent could not produce a valid chart")).toHaveLength(1);
+  const links = [...container.querySelectorAll(".mermaid a")];
+  expect(links.map((link) => link.getAttribute("target"))).toEqual(["_blank", "_blank"]);
+});
+
+it("takes the newest colours, also when they change while it draws", async () => {
+  const show = (primaryColor: string) => (
+    <MarkdownRenderer markdownText={diagram(diagramKinds.pie)} customChartingConfig={{ primaryColor }} />
+  );
+  const { container, rerender } = render(show("#123456"));
+  await waitFor(() => expect(container.querySelector("[data-processed]")).not.toBeNull());
+  rerender(show("#654321"));
+  await waitFor(() => expect(container.querySelector('[data-processed="true"] > svg')).not.toBeNull());
+  const colours = [...container.querySelectorAll(".pieCircle")].map((part) => part.getAttribute("fill"));
+  expect(colours).toContain("#654321");
+});

@@ -1,0 +1,23 @@
+/** Longer ones are no formulas; drawing them would take seconds. */
+export const longestFormula = 5000;
+
+const upToNextSign = new RegExp(`\\$((?:\\\\[\\s\\S]|[^\\\\$]){1,${longestFormula}})\\$`, "y");
+
+/** An amount, then words or another currency, as in "$5 million and C$" or "$8 (US$)". */
+const amountWithWords =
+  /^\d[\s\S]*?(?:(?<![\\\w{^_])(?:[A-Za-z][a-z]{2,}|at|by|in|of|on|or|per|to|vs)(?![\w}])|(?:\(|,\s+)[A-Z]{1,3}$)/;
+
+/** Whether the dollar sign at `at` stands for money although another one follows, with which it could be a formula. */
+export function isPrice(text: string, at: number): boolean {
+  if (text[at] !== "$" || text[at + 1] === "$") return false;
+  upToNextSign.lastIndex = at;
+  const [, between = ""] = upToNextSign.exec(text) ?? [];
+  if (!between) return false;
+  // Some write blanks on both sides of a formula, none on one side only.
+  const isUneven = /^\s/.test(between) !== /\s$/.test(between);
+  return (
+    isUneven ||
+    /^[),;:/?!\]}]|^\s[^\\^_=+<>]*[a-z]{2}[^\\^_=+<>]*$/i.test(between) ||
+    amountWithWords.test(between.replace(/\\[A-Za-z]+\s*(?:\{[^{}]*\})?/g, "\\").trimStart())
+  );
+}
