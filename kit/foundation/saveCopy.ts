@@ -2,10 +2,15 @@
 export async function saveCopy(address: string, fileName: string) {
   const reply = await fetch(address);
   if (!reply.ok) throw new Error(`The file's server answered with status ${reply.status}`);
-  const copy = URL.createObjectURL(await reply.blob());
-  pressLink(copy, { download: fileName });
+  saveBlob(await reply.blob(), fileName);
+}
+
+/** Saves what this page has made. */
+export function saveBlob(content: Blob, fileName: string) {
+  const address = URL.createObjectURL(content);
+  pressLink(address, { download: fileName });
   // The browser reads the address after the press.
-  setTimeout(() => URL.revokeObjectURL(copy), 60_000);
+  setTimeout(() => URL.revokeObjectURL(address), 60_000);
 }
 
 /** Presses a link that nobody sees. */

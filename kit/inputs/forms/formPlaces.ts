@@ -88,6 +88,9 @@ export function createFormPlaces() {
     /** Whether the form shows the field, or would in a section that is closed. */
     has: (name: string) => fields.has(name) || sectionOf(name) !== undefined,
 
+    /** Whether the field stands on the screen at this moment. */
+    isShown: (name: string) => fields.has(name),
+
     /** Brings a field into sight and puts the keyboard there. */
     lead(name: string) {
       const place = fields.get(name);

@@ -1,0 +1,85 @@
+const invisible = "style, script, template, title, meta, link, noscript, img[src^='file:']";
+/** Tags that stand for a line of their own without having a form in documents. */
+const loose = "div, section, article, header, footer, main, aside, address, figure, figcaption, dt, dd, center";
+const blocks = `p, h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre, table, ${loose}`;
+
+/**
+ * Takes out of pasted pages what only makes sense in the program that wrote them, and gives lines, rows and nested lists
+ * a form that documents have. Otherwise word processors' line breaks would show, and lines would grow together.
+ */
+export function tidyPastedPage(page: Document) {
+  const { body } = page;
+  for (const element of body.querySelectorAll(invisible)) element.remove();
+  for (const element of body.querySelectorAll<HTMLElement>("a:not([href]), b")) {
+    // One well-known program wraps everything in a tag for bold text that is not bold.
+    if (element.matches("a") || element.style.fontWeight === "normal") unwrap(element);
+  }
+  // What another editor of ours shows beside the text, such as labels and buttons.
+  for (const element of body.querySelectorAll("[data-slate-node] [contenteditable='false']:not([data-slate-void])")) {
+    if (!element.querySelector("img")) element.remove();
+  }
+  joinLines(page);
+  for (const row of body.querySelectorAll("tr")) makeLine(row);
+  for (const item of body.querySelectorAll("li")) {
+    unwrapLines(item);
+    for (const list of [...item.querySelectorAll(":scope > ul, :scope > ol")].reverse()) {
+      item.after(...list.children);
+      list.remove();
+    }
+  }
+  const lines = [...body.querySelectorAll(loose)].filter((element) => !element.querySelector(blocks));
+  const isWholePage = lines.length === 1 && lines[0]?.textContent?.trim() === body.textContent?.trim();
+  if (!isWholePage) for (const line of lines) rename(line, "p");
+}
+
+const unwrap = (element: Element) => element.replaceWith(...element.childNodes);
+
+function rename(element: Element, name: string) {
+  const renamed = element.ownerDocument.createElement(name);
+  renamed.append(...element.childNodes);
+  element.replaceWith(renamed);
+}
+
+/** Pages are written in lines of any length: outside preformatted text a line break is a blank, or nothing beside a block. */
+function joinLines({ body }: Document) {
+  const walker = body.ownerDocument.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  for (const text of texts) {
+    if (!text.data.includes("\n") || text.parentElement?.closest("pre, [data-slate-string]")) continue;
+    const joined = text.data.replace(/[ \t\r]*\n\s*/g, " ");
+    const isFirst = isEdge(text.previousSibling, text);
+    const isLast = isEdge(text.nextSibling, text);
+    text.data = joined.slice(
+      isFirst && joined.startsWith(" ") ? 1 : 0,
+      isLast && joined.endsWith(" ") ? -1 : undefined,
+    );
+  }
+}
+
+/** Whether a text ends at a block, on the side of the given neighbour. */
+const isEdge = (neighbour: Node | null, text: Text) =>
+  neighbour
+    ? neighbour instanceof Element && neighbour.matches(`${blocks}, li, tr, td, th, tbody, br`)
+    : !isInline(text);
+
+const isInline = (text: Text) =>
+  text.parentElement?.matches("a, b, i, u, s, em, strong, span, code, mark, del") ?? false;
+
+/** A table's row becomes a line with its cells one after the other. */
+function makeLine(row: HTMLTableRowElement) {
+  const line = row.ownerDocument.createElement("p");
+  for (const [index, cell] of [...row.cells].entries()) {
+    unwrapLines(cell);
+    line.append(index > 0 ? "\t" : "", ...cell.childNodes);
+  }
+  row.replaceWith(line);
+}
+
+/** Paragraphs inside an element become lines of its text. */
+function unwrapLines(element: Element) {
+  for (const line of element.querySelectorAll(`:scope > p, :scope > ${loose.replaceAll(", ", ", :scope > ")}`)) {
+    if (line.previousSibling) line.before(element.ownerDocument.createElement("br"));
+    unwrap(line);
+  }
+}

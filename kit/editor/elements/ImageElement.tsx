@@ -1,0 +1,76 @@
+import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
+import { classNames } from "@kit/foundation/classNames";
+import { AppText } from "@kit/text/AppText";
+import { useEffect, useState } from "react";
+import { type RenderElementProps, useFocused, useSelected } from "slate-react";
+import type { QuantumElement } from "../documentValues";
+import { useUploadState } from "../UploadState";
+import css from "./ImageElement.module.css";
+import { type PictureStorage, signedPicture } from "./pictures";
+
+export function ImageElement({ attributes, children, element, ...storage }: RenderElementProps & PictureStorage) {
+  return (
+    <div {...attributes}>
+      <div contentEditable={false} className={css.picture} style={{ textAlign: element.textAlign as "left" }}>
+        {element.isLoading ? (
+          <Uploading fileName={element.url} />
+        ) : (
+          <Picture key={`${element.url} ${element.isPrivate}`} element={element} {...storage} />
+        )}
+      </div>
+      {children}
+    </div>
+  );
+}
+
+function Uploading({ fileName }: { fileName: unknown }) {
+  const { upload } = useUploadState();
+  const percentage = upload?.fileName === fileName ? upload?.percentage : 0;
+  return (
+    <span className={css.uploading} role="status">
+      <AppActivityIndicator visible size={24} containerStyle={{ flex: "none", width: 24 }} />
+      <AppText preventTranslation color="var(--primary_text)">
+        {`Uploading image - ${percentage}%`}
+      </AppText>
+    </span>
+  );
+}
+
+function Picture({ element, ...storage }: { element: QuantumElement } & PictureStorage) {
+  const isSelected = useSelected({ suppressThrow: true });
+  const isFocused = useFocused();
+  const { address, isMissing, giveUp } = useAddress(element, storage);
+  if (isMissing) return <AppText color="var(--darkGrey)">This picture cannot be shown</AppText>;
+  if (!address) return null;
+  return (
+    <img
+      src={address}
+      alt="img_edit"
+      className={classNames(css.image, isSelected && isFocused && css.selected)}
+      onError={giveUp}
+    />
+  );
+}
+
+/** Pictures of the workspace lie in its storage, which signs an address for each reader. */
+function useAddress({ url, isPrivate }: QuantumElement, { S3downloadUrlRequest, workspaceid }: PictureStorage) {
+  const [signed, setSigned] = useState<string>();
+  const [isMissing, setIsMissing] = useState(false);
+  const giveUp = () => setIsMissing(true);
+
+  useEffect(() => {
+    if (!isPrivate || !url) return;
+    let isShown = true;
+    signedPicture(String(url), { S3downloadUrlRequest, workspaceid })
+      .catch(() => undefined)
+      .then((address) => {
+        if (!isShown) return;
+        setSigned(address);
+        setIsMissing(!address);
+      });
+    return () => {
+      isShown = false;
+    };
+  }, [url, isPrivate, S3downloadUrlRequest, workspaceid]);
+  return { address: isPrivate ? signed : (url as string | undefined), isMissing, giveUp };
+}

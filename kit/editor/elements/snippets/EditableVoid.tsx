@@ -1,0 +1,85 @@
+import { Assets } from "@kit/foundation/Assets";
+import { AppSwitch } from "@kit/inputs/AppSwitch";
+import { AppText } from "@kit/text/AppText";
+import { useEffect, useState } from "react";
+import { type RenderElementProps, useReadOnly } from "slate-react";
+import { QuantumConfig } from "../../library/QuantumConfig";
+import { useBlock } from "../useBlock";
+import { DeleteSnippetIcon } from "./DeleteSnippetIcon";
+import { SnippetField } from "./SnippetField";
+import { headSwitch, SnippetForm } from "./SnippetForm";
+import css from "./snippets.module.css";
+import { useField } from "./useField";
+import { useShowContext } from "./useShowContext";
+
+/** A question about the passage around it, with the answer that the agents are to learn. */
+export function EditableVoid({ attributes, children, element }: RenderElementProps) {
+  const block = useBlock(element);
+  const isReadOnly = useReadOnly();
+  const context = useField(element, QuantumConfig.CONTEXT_PROPERTY);
+  const question = useField(element, QuantumConfig.QUESTION_TRAINED_PROPERTY);
+  const answer = useField(element, QuantumConfig.ANSWER_TRAINED_PROPERTY);
+  const showContext = useShowContext(block);
+  const [isForced, setIsForced] = useState(context.value !== "");
+  const isAnswerFixed = useLater(isForced, QuantumConfig.CONTEXT_TIMER);
+
+  function force(isOn: boolean) {
+    setIsForced(isOn);
+    block.write(isOn ? { [QuantumConfig.ANSWER_IN_CONTEXT_PROPERTY]: true } : { [QuantumConfig.CONTEXT_PROPERTY]: "" });
+  }
+  return (
+    <SnippetForm
+      attributes={attributes}
+      label="Question"
+      className={css.question}
+      colour="var(--lightGrey)"
+      anchor={children}
+    >
+      <header className={css.head}>
+        <AppText fontWeight="bold">Question</AppText>
+        <AppText
+          isClickable={!isForced}
+          color={isForced ? "var(--darkGrey)" : "var(--link)"}
+          rightIcon={Assets.icons.info}
+          iconSize={14}
+          onPress={showContext}
+        >
+          ( Show context )
+        </AppText>
+        <AppSwitch {...headSwitch} label="Force context" isTicked={isForced} onChange={force} disabled={isReadOnly} />
+        <span className={css.end}>
+          <AppSwitch
+            {...headSwitch}
+            label="Answer in context"
+            isTicked={element[QuantumConfig.ANSWER_IN_CONTEXT_PROPERTY] !== false}
+            onChange={(isTicked) => block.write({ [QuantumConfig.ANSWER_IN_CONTEXT_PROPERTY]: isTicked })}
+            disabled={isAnswerFixed || isReadOnly}
+          />
+          <DeleteSnippetIcon block={block} />
+        </span>
+      </header>
+      {isForced && <SnippetField {...context} label="Context override" />}
+      <SnippetField {...question} label="Question" placeholder="Enter question to train your model" isSingleLine />
+      <AppText fontWeight="bold" className={css.label}>
+        Answer
+      </AppText>
+      <SnippetField {...answer} label="Answer" placeholder="Enter the expected answer" />
+      {element.IS_VALID === false && (
+        <AppText fontWeight="bold" color="var(--problem)" className={css.label} role="alert">
+          Invalid snippet: the answer is longer than the context length. Please shorten the answer or increase the
+          context length.
+        </AppText>
+      )}
+    </SnippetForm>
+  );
+}
+
+/** A value as it was a moment ago. */
+function useLater<Value>(value: Value, delayMs: number): Value {
+  const [later, setLater] = useState(value);
+  useEffect(() => {
+    const timer = setTimeout(() => setLater(value), delayMs);
+    return () => clearTimeout(timer);
+  }, [value, delayMs]);
+  return later;
+}

@@ -1,0 +1,55 @@
+import { classNames } from "@kit/foundation/classNames";
+import type { CSSProperties, KeyboardEvent, ReactNode } from "react";
+import { type RenderElementProps, useSlateStatic } from "slate-react";
+import type { QuantumEditor } from "../../QuantumEditor";
+import { hasMod } from "../../surface/isHotKey";
+import css from "./snippets.module.css";
+
+/** How switches look in the head of a form. */
+export const headSwitch = {
+  showTextInputLabel: true,
+  size: "small",
+  labelTextStyle: { fontWeight: 400 },
+  wrapperStyle: { padding: 0 },
+} as const;
+
+interface SnippetFormProps extends Pick<RenderElementProps, "attributes"> {
+  label: string;
+  className?: string;
+  /** Of the frame. */
+  colour: string;
+  /** What the editor needs inside the block. */
+  anchor: ReactNode;
+  children: ReactNode;
+}
+
+/** A form that stands in the text. What is typed there is none of the editor's business. */
+export function SnippetForm({ attributes, label, className, colour, anchor, children }: SnippetFormProps) {
+  const editor = useSlateStatic();
+  return (
+    <div {...attributes} className={css.block}>
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset has a layout of its own */}
+      <div
+        role="group"
+        aria-label={label}
+        contentEditable={false}
+        className={classNames(css.form, className)}
+        style={{ "--frame": colour } as CSSProperties}
+        onKeyDown={(event) => takeUndoKeys(editor, event)}
+      >
+        {children}
+      </div>
+      {anchor}
+    </div>
+  );
+}
+
+/** A field's own undo knows nothing of what the document has taken since, so these keys belong to the editor. */
+function takeUndoKeys(editor: QuantumEditor, event: KeyboardEvent) {
+  const key = event.key.toLowerCase();
+  const isRedo = (key === "z" && event.shiftKey) || (key === "y" && !event.shiftKey);
+  if (!hasMod(event) || (key !== "z" && !isRedo)) return;
+  event.preventDefault();
+  if (isRedo) editor.redo();
+  else editor.undo();
+}

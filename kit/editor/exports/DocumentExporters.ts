@@ -1,0 +1,19 @@
+import type { QuantumDocument } from "../documentValues";
+import { generateStringFromElement } from "../getPlainText";
+import { exportToDOCX } from "./exportToDOCX";
+import { exportToMarkdown } from "./exportToMarkdown";
+import { exportToPDF } from "./exportToPDF";
+import { serializeToHTML } from "./serializeToHTML";
+import { serializeToMarkdown } from "./serializeToMarkdown";
+
+const serializeToPlainText = (value: QuantumDocument) => value.map(generateStringFromElement).join("\n");
+
+/** Hands documents out to other programs. */
+export const DocumentExporters = {
+  serializeToHTML,
+  serializeToMarkdown,
+  serializeToPlainText,
+  exportToPDF,
+  exportToDOCX,
+  exportToMarkdown,
+};

@@ -1,0 +1,47 @@
+import type { QuantumDocument, QuantumElement, QuantumNode } from "../documentValues";
+import { generateStringFromElement } from "../getPlainText";
+
+const wrappings = [
+  ["bold", "**"],
+  ["italic", "*"],
+  ["underline", "__"],
+  ["code", "`"],
+] as const;
+
+function markdownOf(child: QuantumNode | undefined): string {
+  if (!child) return "";
+  let text = generateStringFromElement(child);
+  for (const [mark, sign] of wrappings) if (child[mark]) text = `${sign}${text}${sign}`;
+  return child.type === "link" ? `[${text}](${child.url})` : text;
+}
+
+const eachChild = (start: string, end: string) => (block: QuantumElement) =>
+  block.children.map((child) => `${start}${markdownOf(child)}${end}`).join("");
+
+const list = (startOf: (index: number) => string) => (block: QuantumElement) =>
+  `${block.children.map((item, index) => `${startOf(index)}${markdownOf(item.children?.[0])}\n`).join("")}\n`;
+
+const writers = new Map(
+  Object.entries<(block: QuantumElement) => string>({
+    paragraph: (block) => `${block.children.map(markdownOf).join("")}\n\n`,
+    "numbered-list": list((index) => `${index + 1}. `),
+    "bulleted-list": list(() => "- "),
+    "block-quote": (block) => `${eachChild("> ", "\n")(block)}\n`,
+    title: eachChild("# ", "\n\n"),
+    "heading-one": eachChild("# ", "\n\n"),
+    "heading-two": eachChild("## ", "\n\n"),
+    image: ({ url }) => `![Image](${url})\n\n`,
+  }),
+);
+
+/** The document as Markdown. Blocks that it cannot hold are left out. */
+export function documentToMarkdown(blocks: QuantumDocument): string {
+  const leftOut = new Set<string>();
+  const parts = blocks.map((block) => {
+    const write = writers.get(block.type ?? "");
+    if (!write) leftOut.add(String(block.type));
+    return write?.(block) ?? "";
+  });
+  if (leftOut.size) console.info("Not written as Markdown:", [...leftOut].join(", "));
+  return parts.join("");
+}

@@ -1,0 +1,22 @@
+import { useEffect } from "react";
+import type { Presence, SharedConnection } from "./SharedEditor";
+
+/** Tells the others who is here, for as long as the editor is on screen. */
+export function usePresence(connection: SharedConnection | undefined, isPublished: boolean, name = "") {
+  const awareness = isPublished ? connection?.awareness : undefined;
+
+  useEffect(() => {
+    if (!awareness) return;
+    // A whole record: single fields are ignored while there is none. What else it holds, such as the caret, stays.
+    awareness.setLocalState({ ...awareness.getLocalState(), ...randomColours() });
+    return () => awareness.setLocalState(null);
+  }, [awareness]);
+
+  useEffect(() => awareness?.setLocalStateField("name" satisfies keyof Presence, name), [awareness, name]);
+}
+
+/** Of one lightness, so that each can be read on a light and on a dark page. */
+function randomColours(): Pick<Presence, "color" | "alphaColor"> {
+  const hue = Math.floor(Math.random() * 360);
+  return { color: `hsl(${hue} 70% 45%)`, alphaColor: `hsl(${hue} 70% 45% / 0.5)` };
+}

@@ -1,0 +1,48 @@
+import { useEffect, useEffectEvent } from "react";
+import type { Descendant } from "slate";
+import type { EditorOptions } from "../behaviour/EditorOptions";
+import type { QuantumDocument } from "../documentValues";
+import type { QuantumEditor } from "../QuantumEditor";
+import { isSharedEditor } from "../shared/SharedEditor";
+import { useHasContent } from "./EmptyDocument";
+import { useOwnDocument } from "./useOwnDocument";
+
+interface DocumentReports {
+  value: QuantumDocument;
+  setValue: (value: QuantumDocument) => void;
+  setEditor: (editor: QuantumEditor) => void;
+  options: EditorOptions;
+}
+
+const notUsed: QuantumDocument = [];
+
+/** What the framework needs to show the caller's document, or a shared one, and to tell the caller of each change. */
+export function useDocumentReports(editor: QuantumEditor, { value, setValue, setEditor, options }: DocumentReports) {
+  const isShared = isSharedEditor(editor);
+  const hasContent = useHasContent(isShared ? editor : undefined);
+  const { document, newest, hold } = useOwnDocument(isShared ? notUsed : value, options);
+
+  function tell() {
+    setValue(newest.current);
+    setEditor(editor);
+  }
+  const tellSharedDocument = useEffectEvent(() => {
+    if (!isShared || !hasContent) return;
+    hold(editor.children as QuantumDocument);
+    tell();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each shared document, when it has come
+  useEffect(() => tellSharedDocument(), [editor, hasContent]);
+
+  return {
+    value: isShared ? undefined : document,
+    onValueChange(changed: Descendant[]) {
+      hold(changed as QuantumDocument);
+      tell();
+    },
+    onSelectionChange() {
+      // The same list as before: another one would count as an edit.
+      if (editor.operations.every(({ type }) => type === "set_selection")) tell();
+    },
+  };
+}

@@ -1,0 +1,21 @@
+import { Assets } from "@kit/foundation/Assets";
+import { useState } from "react";
+import type { AppQuantumEditorProps } from "../AppQuantumEditorProps";
+import { ToolButton } from "./ToolButton";
+
+/** Starts and ends dictation. Who listens puts the words into the text. */
+export function RECORDER({ onRecordClick }: Pick<AppQuantumEditorProps, "onRecordClick">) {
+  const [isRecording, setIsRecording] = useState(false);
+  return (
+    <ToolButton
+      icon={isRecording ? Assets.icons.stopGeneration : Assets.icons.microphone}
+      label={isRecording ? "Stop dictation" : "Dictate"}
+      size={16}
+      color={isRecording ? "var(--red)" : "var(--primary)"}
+      onPress={() => {
+        setIsRecording(!isRecording);
+        onRecordClick?.(!isRecording);
+      }}
+    />
+  );
+}
