@@ -107,17 +107,19 @@ test("a refused refresh ends the session", async () => {
   await program.page.getByText("Login with browser").waitFor();
 });
 
-test("a provider that can't be reached keeps the session, and the window comes all the same", async () => {
+test("a provider that can't be reached keeps session and screen, also over a new start, and the page says so", async () => {
+  const notice = () => program.page.getByText("The sign-in service can't be reached.").waitFor();
   const page = await openWithExpiringSession("drop");
   expect(await idToken()).toBeNull();
-  await page.getByText("Login with browser").waitFor();
+  await page.getByText("Northwind Support").click();
+  await notice();
+  await page.getByText("Logout").waitFor();
   await program.quit();
 
   await control.disturb("/identity/.well-known/openid-configuration", { delayMs: 8000, times: 1 });
   program = await run.openProgram();
-  await program.page.getByText("Login with browser").waitFor();
+  await notice();
   await control.reset();
-  await program.page.reload();
   await program.page.waitForURL("**/workspaces");
 });
 

@@ -174,7 +174,9 @@ test.concurrent("a sign-in with Google that fails to start or is left gives the 
 });
 
 test.concurrent("a sign-in that another service has refused says so", async () => {
-  const page = await openPage("/?error=access_denied&error_description=access_denied&state=left");
+  const page = await openPage();
+  await page.getByText("Sign in with Google").click();
+  await page.getByText("Cancel").click();
   await page.getByText("The sign-in was cancelled.").waitFor();
 });
 

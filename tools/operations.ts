@@ -32,7 +32,8 @@ export function operationModules(): Record<string, string> {
       ...models.flatMap(subscriptionsOf),
     ]),
     "BaseConfigQueries.ts": moduleText(
-      dataModel.models.filter(isReadOnly).flatMap((model) => [getDocument(model), listDocument(model)]),
+      // A level more than elsewhere: a new workspace takes the whole configuration over.
+      dataModel.models.filter(isReadOnly).flatMap((model) => [getDocument(model, 0), listDocument(model)]),
     ),
   };
 }
@@ -66,7 +67,8 @@ function queriesOf(model: Model) {
   ];
 }
 
-const getDocument = (model: Model) => document("query", `get${model.name}`, { id: "ID!" }, recordOf(model));
+const getDocument = (model: Model, level?: number) =>
+  document("query", `get${model.name}`, { id: "ID!" }, recordOf(model, level));
 
 const listDocument = (model: Model) =>
   document("query", `list${model.pluralName}`, pageVariables(model), pageOf(model));

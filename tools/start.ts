@@ -7,7 +7,7 @@ import { parseArgs } from "node:util";
 import { findChromium, quietSwitches } from "./chromium";
 import { tryLock } from "./lock.mjs";
 import { registerHandler } from "./registerHandler";
-import { findElectron } from "./run/findElectron";
+import { describeShell, findElectron } from "./run/findElectron";
 import { servePageSources } from "./run/servePageSources";
 import { type Run, startRun } from "./run/startRun";
 
@@ -36,8 +36,9 @@ for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.once(sign
 // The program brings its window forward when it is started again.
 process.on("SIGUSR2", () => opensWindow && openProgram(run, sources));
 
-const words = opensWindow ? describeWindow(run) : describeAddress(sources ?? run.platform.secureOrigin);
-writeFileSync(recordFile, JSON.stringify({ pid: process.pid, words }));
+const address = sources ?? run.platform.secureOrigin;
+const words = opensWindow ? describeWindow(run) : describeAddress(address);
+writeFileSync(recordFile, JSON.stringify({ pid: process.pid, words, address }));
 console.log(words);
 
 if (opensWindow) {
@@ -77,6 +78,7 @@ function describeWindow({ folder, platform }: Run): string {
   const shown = relative(process.cwd(), folder);
   return [
     "Velquora opens in its window. Sign in as one of the people whom your browser will show.",
+    `  shell     ${describeShell()}`,
     `  platform  ${platform.secureOrigin}, data in ${join(shown, "platform")}`,
     `  log       ${join(shown, "home/.config/Velquora/logs/main.log")}`,
   ].join("\n");

@@ -44,6 +44,8 @@ export interface PageMessages {
 export interface PageRequests {
   login: () => void;
   logout: () => void;
+  /** Somebody is signed in, even if the provider is out of reach and no token can be had. */
+  "has-session": () => boolean;
   "get-id-token": () => string | null;
   "get-access-token": () => string | null;
   "get-user-claims": () => UserClaims | null;

@@ -3,6 +3,12 @@ import type { IpcRenderer } from "electron";
 import { expect, it, vi } from "vitest";
 import { createDesktopBridge } from "./desktopBridge";
 
+it("fails with the words of the desktop process alone", async () => {
+  const failure = new Error("Error invoking remote method 'login': Error: Authentication service not ready.");
+  const bridge = createDesktopBridge({ invoke: () => Promise.reject(failure) } as unknown as IpcRenderer);
+  await expect(bridge.login()).rejects.toThrow(/^Authentication service not ready\.$/);
+});
+
 it("adds a listener at each call, removes one by its own remover and all by their channel", () => {
   const ipc = new EventEmitter();
   const bridge = createDesktopBridge(ipc as unknown as IpcRenderer);

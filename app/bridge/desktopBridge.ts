@@ -11,7 +11,11 @@ export function createDesktopBridge(ipc: Ipc) {
   const ask = <C extends keyof PageRequests>(
     channel: C,
     ...values: Parameters<PageRequests[C]>
-  ): Promise<ReturnType<PageRequests[C]>> => ipc.invoke(channel, ...values);
+  ): Promise<ReturnType<PageRequests[C]>> =>
+    ipc.invoke(channel, ...values).catch(({ message }: Error) => {
+      // The shell puts words of its own before the handler's, which people are to read.
+      throw new Error(message.replace(/^Error invoking remote method '[^']*': (\w*Error: )?/, ""));
+    });
 
   /** Adds a listener and returns the function that removes it. */
   function listen<C extends keyof DesktopMessages>(channel: C, callback: DesktopMessages[C]): () => void {
@@ -32,6 +36,7 @@ export function createDesktopBridge(ipc: Ipc) {
     handleTokens: listenerOf("tokens"),
     login: () => ask("login"),
     logout: () => ask("logout"),
+    hasSession: () => ask("has-session"),
     getIdToken: () => ask("get-id-token"),
     getAccessToken: () => ask("get-access-token"),
     onLoginSuccess: listenerOf("login-success"),

@@ -10,8 +10,11 @@ const APP_PROTOCOL = "velquora";
 export function registerScheme(): void {
   const [, script] = process.argv;
   if (!process.defaultApp) app.setAsDefaultProtocolClient(APP_PROTOCOL);
-  // Started by the bare shell, which needs to be told what to run.
-  else if (script) app.setAsDefaultProtocolClient(APP_PROTOCOL, process.execPath, [resolve(script)]);
+  // Started by the bare shell, which needs to be told what to run, and for root how.
+  else if (script) {
+    const switches = process.argv.filter((word) => word === "--no-sandbox");
+    app.setAsDefaultProtocolClient(APP_PROTOCOL, process.execPath, [resolve(script), ...switches]);
+  }
 }
 
 /** Takes links from the system: on macOS by an event, elsewhere as the words of a second start. */

@@ -12,7 +12,7 @@ export interface AuthState {
 class ProviderRefusal extends Error {
   constructor(
     readonly code: string,
-    description?: string,
+    readonly description?: string,
   ) {
     super(description ? `${code} (${description})` : code);
   }
@@ -20,6 +20,21 @@ class ProviderRefusal extends Error {
 
 export const messageForLog = (error: unknown) =>
   error instanceof ProviderRefusal ? error.code : (error as Error).message;
+
+const explanations: [RegExp, string][] = [
+  [/"state"/, "This was the answer to an earlier sign-in. Please log in again."],
+  [/invalid_grant/, "This sign-in was used already or has taken too long. Please log in again."],
+  [/fetch failed|timeout|aborted/i, "The sign-in service can't be reached. Please check your connection."],
+];
+
+/** Why a sign-in has failed, as the sign-in screen says it. */
+export function messageForPerson(error: unknown): string {
+  const { message } = error as Error;
+  const explanation = explanations.find(([words]) => words.test(message))?.[1];
+  if (explanation) return explanation;
+  if (!(error instanceof ProviderRefusal)) return message;
+  return error.description ?? (error.code === "access_denied" ? "The sign-in was cancelled." : message);
+}
 
 const requestTimeoutSeconds = 30;
 

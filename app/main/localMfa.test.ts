@@ -59,4 +59,9 @@ it("moves a secret of an earlier release out of the settings file", async () => 
   expect(await mfa.verifySignIn(generateTOTP("GEZDGNBVGY3TQOJQ"))).toMatchObject({ success: true });
   expect(settings.size).toBe(0);
   expect(await store.read(tokenStorageKey, "mfaSecret")).toBe("GEZDGNBVGY3TQOJQ");
+
+  settings.set("mfaSecret", "GEZDGNBVGY3TQOJQ");
+  const { secret = "" } = await mfa.setup();
+  await mfa.verifySetup(generateTOTP(secret));
+  expect(await mfa.verifySignIn(generateTOTP(secret))).toMatchObject({ success: true });
 });

@@ -23,14 +23,15 @@ export function createLocalMfa({ store, settings, readTokens }: LocalMfaOptions)
 
   const isAuthenticated = async () => Boolean((await readTokens())?.access_token);
 
-  const storeSecret = (secret: string) => store.write(tokenStorageKey, "mfaSecret", secret);
+  async function storeSecret(secret: string) {
+    await store.write(tokenStorageKey, "mfaSecret", secret);
+    // What an earlier release has left there would take its place.
+    settings.delete("mfaSecret");
+  }
 
   async function readSecret(): Promise<string | null> {
     const leftByEarlierRelease = settings.get("mfaSecret");
-    if (leftByEarlierRelease) {
-      await storeSecret(leftByEarlierRelease);
-      settings.delete("mfaSecret");
-    }
+    if (leftByEarlierRelease) await storeSecret(leftByEarlierRelease);
     return store.read(tokenStorageKey, "mfaSecret");
   }
 

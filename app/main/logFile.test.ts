@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync, truncateSync } from "node:fs";
+import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, truncateSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, expect, it, vi } from "vitest";
@@ -14,7 +14,7 @@ it("writes what the console prints, without the secrets of errors and addresses"
   mirrorConsole(file, output as unknown as Console);
   output.log("Opening", { address: "https://a.example/files?signature=secret" }, 3);
   output.error("Failed:", new Error("no answer", { cause: { token: "secret" } }));
-  output.warn("velquora://auth/callback?code=secret and https://b.example/#secret.");
+  output.warn("velquora://auth/callback?code=secret and https://mia:secret@b.example/#secret.");
 
   expect(log).toHaveBeenCalledWith("Opening", { address: "https://a.example/files?signature=secret" }, 3);
   const time = /^\[\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{3}\] /gm;
@@ -26,6 +26,8 @@ it("writes what the console prints, without the secrets of errors and addresses"
     "[warn] velquora://auth/callback and https://b.example/",
     "",
   ]);
+
+  expect(statSync(file).mode & 0o777).toBe(0o600);
 
   truncateSync(file, 10_485_760);
   output.log("first line of the next file");

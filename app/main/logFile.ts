@@ -1,4 +1,4 @@
-import { appendFileSync, mkdirSync, renameSync, statSync } from "node:fs";
+import { appendFileSync, chmodSync, mkdirSync, renameSync, statSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { inspect } from "node:util";
 
@@ -13,8 +13,11 @@ const folders: Partial<Record<NodeJS.Platform, string>> = {
 export const logFolderIn = (home: string, platform = process.platform) =>
   join(home, folders[platform] ?? ".velquora/logs");
 
-/** Users send us their logs, so an address loses its query here, whoever logs it: it may carry a code or a signature. */
-const withoutQueries = (text: string) => text.replace(/\b([a-z][\w+.-]*:\/\/[^\s?#"'<>]*)[?#][^\s"'<>]*/gi, "$1");
+/** Users send us their logs, so an address loses its query and what names a person here, whoever logs it. */
+const withoutSecrets = (text: string) =>
+  text
+    .replace(/\b([a-z][\w+.-]*:\/\/[^\s?#"'<>]*)[?#][^\s"'<>]*/gi, "$1")
+    .replace(/\b([a-z][\w+.-]*:\/\/)[^\s/"'<>]*@/gi, "$1");
 
 function asText(value: unknown): string {
   // An error may carry the request that failed, with its tokens.
@@ -31,13 +34,20 @@ function timeStamp(date: Date): string {
 
 /** From now on everything that is printed on the console is also written to the file. */
 export function mirrorConsole(file: string, output: Console = console): void {
+  try {
+    // Earlier releases let everybody on the machine read it.
+    chmodSync(file, 0o600);
+  } catch {
+    // There is none yet.
+  }
+
   function write(level: string, values: unknown[]) {
-    const line = `[${timeStamp(new Date())}] [${level}] ${withoutQueries(values.map(asText).join(" "))}\n`;
+    const line = `[${timeStamp(new Date())}] [${level}] ${withoutSecrets(values.map(asText).join(" "))}\n`;
     try {
-      mkdirSync(dirname(file), { recursive: true });
+      mkdirSync(dirname(file), { recursive: true, mode: 0o700 });
       const size = statSync(file, { throwIfNoEntry: false })?.size ?? 0;
       if (size + line.length > sizeLimit) renameSync(file, file.replace(/\.log$/, ".old.log"));
-      appendFileSync(file, line);
+      appendFileSync(file, line, { mode: 0o600 });
     } catch {
       // A full or read-only disk must not stop the program.
     }

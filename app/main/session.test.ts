@@ -82,11 +82,12 @@ it.each([
       ["logged-out"],
     ],
   },
-  { name: "the network fails", changes: {}, failure: "fetch failed", kept: true, messages: [["logged-out"]] },
-])("signs the user out when $name", async ({ changes, failure, kept, messages }) => {
+  { name: "only the network fails", changes: {}, failure: "fetch failed", kept: true, messages: [] },
+])("keeps the session: $kept, when $name", async ({ changes, failure, kept, messages }) => {
   refresh.mockRejectedValue(new Error(failure));
-  const { getIdToken, readTokens, tokens } = await startSession(changes);
+  const { getIdToken, hasSession, readTokens, tokens } = await startSession(changes);
   expect(await getIdToken()).toBeNull();
+  expect(await hasSession()).toBe(kept);
   expect(sendToPage.mock.calls).toEqual(messages);
   expect(await readTokens()).toEqual(kept ? tokens : null);
 });

@@ -24,6 +24,9 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
 
   const readTokens = () => storage.retrieveTokensSecurely(tokenStorageKey) as Promise<TokenData | null>;
 
+  /** Also true while the provider is out of reach, which gives no token. */
+  const hasSession = async () => Boolean(await readTokens());
+
   async function refreshTokens(): Promise<TokenData | null> {
     if (tokenRefreshInProgress) {
       console.log("[IPC] Token refresh already in progress, waiting...");
@@ -138,7 +141,8 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
       const refreshed = await refreshTokens();
       if (!refreshed) {
         console.log("[IPC] get-id-token: Token refresh failed completely. This may indicate refresh_token expired.");
-        sendToPage("logged-out");
+        // A provider that is out of reach ends no session.
+        if (!(await hasSession())) sendToPage("logged-out");
         return null;
       }
       if (!refreshed.id_token) {
@@ -179,5 +183,5 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
     sendToPage("logged-out");
   }
 
-  return { readTokens, getAccessToken, getIdToken, getUserClaims, logout };
+  return { readTokens, hasSession, getAccessToken, getIdToken, getUserClaims, logout };
 }

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import type { CredentialStore } from "./credentialStore";
+import { discoverIdentityProvider } from "./identityProvider";
 import { createOAuthClient } from "./oauthClient";
 import { createSignIn } from "./signIn";
 import { memoryCredentialStore } from "./testing/memoryCredentialStore";
@@ -58,13 +59,13 @@ it("signs in at a foreign provider, keeps the session and logs nothing secret", 
 });
 
 it.each([
-  { name: "another state", change: { state: "other" }, message: /state/ },
+  { name: "another state", change: { state: "other" }, message: /earlier sign-in/ },
   {
     name: "a refusal",
     change: { error: "access_denied", error_description: "Changed my mind" },
     message: /Changed my mind/,
   },
-  { name: "an unknown code", change: { code: "other" }, message: /invalid_grant/ },
+  { name: "an unknown code", change: { code: "other" }, message: /used already/ },
 ])("reports a link with $name, which ends the sign-in", async ({ change, message }) => {
   const { login, handleAuthCallback } = startSignIn();
   await login();
@@ -90,6 +91,17 @@ it("forgets a sign-in when the next one begins", async () => {
   await login();
   await handleAuthCallback(firstLink);
   expect(sendToPage).toHaveBeenCalledExactlyOnceWith("login-failure", expect.any(String));
+});
+
+it("exchanges a link that arrives twice once, so that the session stays good", async () => {
+  const { login, handleAuthCallback, storage } = startSignIn();
+  await login();
+  const link = await linkFromBrowser();
+  await Promise.all([handleAuthCallback(link), handleAuthCallback(link)]);
+  expect(sendToPage).toHaveBeenCalledExactlyOnceWith("login-success", expect.anything());
+  const { refresh_token = "", id_token } = (await storage.retrieveTokensSecurely(tokenStorageKey)) as TokenData;
+  const { refresh } = await discoverIdentityProvider(provider.settings, 5);
+  await expect(refresh(refresh_token, id_token)).resolves.toHaveProperty("access_token");
 });
 
 it.each([

@@ -1,5 +1,5 @@
 import { randomPKCECodeVerifier, randomState } from "openid-client";
-import { type AuthState, messageForLog } from "./identityProvider";
+import { type AuthState, messageForLog, messageForPerson } from "./identityProvider";
 import type { MainWindow } from "./mainWindow";
 import type { OAuthClient, SendToPage } from "./oauthClient";
 import { namesOf, readClaims, type TokenData } from "./tokenData";
@@ -45,15 +45,16 @@ export function createSignIn({ oauthClient, storage, sendToPage, mainWindow, ope
     if (!authState) return console.log("Received callback but no auth state found (verifier/state missing).");
     mainWindow.bringForward();
 
+    // Taken at once: for a link that arrives twice, the provider would end the session that the first one has begun.
+    const pending = authState;
+    authState = undefined;
     try {
-      const tokens = await provider.exchangeCode(link, authState);
+      const tokens = await provider.exchangeCode(link, pending);
       await storeSession(tokens);
-      authState = undefined;
       sendToPage("login-success", readClaims(tokens.id_token ?? ""));
     } catch (error) {
-      authState = undefined;
       console.error("Token exchange failed:", messageForLog(error));
-      sendToPage("login-failure", (error as Error).message);
+      sendToPage("login-failure", messageForPerson(error));
     }
   }
 

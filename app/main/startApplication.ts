@@ -68,7 +68,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
       "store-tokens": webSession.store,
       "clear-tokens": webSession.clear,
       "get-app-path": () => sendToPage("app-path", __dirname),
-      "open-url-on-web": openWebAddress,
+      "open-url-on-web": (address) => openWebAddress(address, /^(https?:\/\/|mailto:)/i),
       "download-file": (address) => downloadFile(mainWindow, address, /^https?:\/\//),
       "download-file-dl": ({ url }) => downloadFile(mainWindow, url, /^(https?:\/\/|blob:|data:)/),
       "show-notification": ({ title, body }) => showNotification(title, body, mainWindow.bringForward),
@@ -76,6 +76,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
     requests: {
       login: signIn.login,
       logout: session.logout,
+      "has-session": session.hasSession,
       "get-id-token": session.getIdToken,
       "get-access-token": session.getAccessToken,
       "get-user-claims": session.getUserClaims,

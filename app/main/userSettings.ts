@@ -1,3 +1,4 @@
+import { chmodSync, existsSync } from "node:fs";
 import Store from "electron-store";
 
 /** Nothing secret lies in this file. Earlier releases left there what now belongs into the credential store. */
@@ -9,4 +10,9 @@ interface Settings {
 
 export type UserSettings = Pick<Store<Settings>, "get" | "set" | "delete">;
 
-export const openUserSettings = (): UserSettings => new Store<Settings>({ clearInvalidConfig: true });
+export function openUserSettings(): UserSettings {
+  const store = new Store<Settings>({ clearInvalidConfig: true, configFileMode: 0o600 });
+  // A file of an earlier release keeps its rights until it is written again.
+  if (existsSync(store.path)) chmodSync(store.path, 0o600);
+  return store;
+}

@@ -20,6 +20,10 @@ it.each([
   expect(await webSession.read()).toEqual({ name: "old" });
   expect(settings.size).toBe(expected.settingsLeft);
   expect(await storage.retrieveTokensSecurely(webSessionStorageKey)).toEqual(expected.stored);
+
+  settings.set("userTokens", { name: "old" });
+  await webSession.store({ name: "new" }).catch(() => {});
+  expect(await webSession.read()).toEqual({ name: expected.state === "open" ? "new" : "old" });
   await webSession.clear();
   expect(await webSession.read()).toBeNull();
 });

@@ -3,7 +3,11 @@ import type { UserSettings } from "./userSettings";
 
 /** Keeps the session of the web sign-in screens for the page, which gets it back after every load. */
 export function createWebSession(storage: TokenStorage, settings: UserSettings) {
-  const store = (session: unknown) => storage.storeTokensSecurely(webSessionStorageKey, session);
+  async function store(session: unknown) {
+    await storage.storeTokensSecurely(webSessionStorageKey, session);
+    // What an earlier release has left there would take its place.
+    settings.delete("userTokens");
+  }
 
   return {
     store,
@@ -11,9 +15,8 @@ export function createWebSession(storage: TokenStorage, settings: UserSettings) 
     async read(): Promise<unknown> {
       const leftByEarlierRelease = settings.get("userTokens");
       if (!leftByEarlierRelease) return storage.retrieveTokensSecurely(webSessionStorageKey);
-      await store(leftByEarlierRelease).then(
-        () => settings.delete("userTokens"),
-        () => console.warn("The web session stays in the settings file until the credential store takes it."),
+      await store(leftByEarlierRelease).catch(() =>
+        console.warn("The web session stays in the settings file until the credential store takes it."),
       );
       return leftByEarlierRelease;
     },

@@ -1,6 +1,7 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { Auth } from "@page/session/Auth";
 import type { AuthSession } from "@page/session/session";
+import { untilKnown } from "@page/session/untilKnown";
 import type { ResourcesConfig } from "aws-amplify";
 import { useCallback, useEffect, useRef, useState } from "react";
 
@@ -19,14 +20,11 @@ export function useAuth(
   latestCallback.current = onAuthenticated;
 
   const checkAuth = useCallback(async () => {
-    try {
-      const session = await Auth.currentSession();
-      void latestCallback.current?.(session);
-      setCurrentView("mainNav");
-    } catch (error) {
-      console.error("user is not signed in ", error);
-      setCurrentView(fallbackView);
-    }
+    // Whoever gets no answer from the service may be signed in all the same.
+    const session = await untilKnown(findSession, "The sign-in service can't be reached.");
+    if (!session) return setCurrentView(fallbackView);
+    void latestCallback.current?.(session);
+    setCurrentView("mainNav");
   }, [fallbackView]);
 
   useEffect(() => {
@@ -43,6 +41,16 @@ export function useAuth(
     getCurrentAuthenticatedUser: Auth.currentAuthenticatedUser,
     getCurrentSession: Auth.currentSession,
   };
+}
+
+async function findSession(): Promise<AuthSession | null> {
+  try {
+    return await Auth.currentSession();
+  } catch (error) {
+    if (!(error as Error).message.includes("No current user")) throw error;
+    console.error("user is not signed in ", error);
+    return null;
+  }
 }
 
 const attemptSignInWithGoogle = () => Auth.federatedSignIn("Google");

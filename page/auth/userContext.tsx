@@ -69,6 +69,10 @@ export function UserProvider({ children, onUserSessionAuthenticated }: UserProvi
   return <UserContext value={handle}>{children}</UserContext>;
 }
 
+const UserIndex = { useUser, UserProvider };
+/** For callers that want both by one name. */
+export default UserIndex;
+
 async function readClaims() {
   const claims = await getCurrentAuthenticatedUser();
   return (

@@ -144,6 +144,23 @@ it("hears nothing more after unsubscribing", async () => {
   expect(heard).toEqual([]);
 });
 
+it("counts a sign of life only once the subscription is asked for", async () => {
+  let giveToken = (_token: string) => {};
+  const slowToken = new Promise<string>((resolve) => {
+    giveToken = resolve;
+  });
+  const { heard, startsSent, send } = await subscribe();
+  const getIdToken = vi.spyOn(globalThis.desktopBridge as NonNullable<typeof desktopBridge>, "getIdToken");
+  getIdToken.mockReturnValueOnce(slowToken);
+  send({ type: "connection_ack" }, { type: "ka" });
+  await settle();
+  expect(heard).toEqual([]);
+  giveToken("second token");
+  await vi.waitFor(() => expect(heard).toEqual(["connect"]));
+  getIdToken.mockRestore();
+  await vi.waitFor(() => expect(startsSent()).toHaveLength(1));
+});
+
 it("starts nothing when it was ended while the second token was read", async () => {
   let giveToken = (_token: string) => {};
   const slowToken = new Promise<string>((resolve) => {

@@ -32,6 +32,9 @@ export interface Subscription {
   unsubscribe(): void;
 }
 
+/** The platform has answered, and repeating the request would bring the same answer. */
+export class GraphQLRefusal extends Error {}
+
 const graphQLHost = secureHostOf(EnvironmentConfig.GRAPHQL_ENDPOINT);
 
 function secureHostOf(address: string) {
@@ -83,7 +86,7 @@ async function postOperation(operation: GraphQLOperation, idToken: string) {
     if (response.ok && !result?.errors) return result;
     console.error("GraphQL errors:", result?.errors ?? `HTTP Status ${response.status}`);
     const unexplained = isDesktopShell ? `Request failed with status ${response.status}` : "GraphQL request failed";
-    throw new Error(result?.errors?.[0]?.message ?? unexplained);
+    throw result?.errors ? new GraphQLRefusal(result.errors[0]?.message ?? unexplained) : new Error(unexplained);
   } catch (error) {
     console.error("GraphQL fetch error:", error);
     throw error;
@@ -102,7 +105,8 @@ export async function subscribeGraphQL<Data>(
     return { unsubscribe: () => console.warn("Dummy unsubscribe called.") };
   }
   const socket = new WebSocket(await realtimeAddress(), "graphql-ws");
-  let state: "waiting" | "started" | "closed" = "waiting";
+  let state: "waiting" | "acknowledged" | "started" | "closed" = "waiting";
+  let isAlive = false;
 
   function unsubscribe() {
     state = "closed";
@@ -114,9 +118,14 @@ export async function subscribeGraphQL<Data>(
     // The first token may have expired while the socket opened.
     const idToken = await getCurrentIdToken();
     if (state === "closed") return;
-    if (idToken) return socket.send(startMessage(operation, idToken));
-    unsubscribe();
-    observer.error(signedOut());
+    if (!idToken) {
+      unsubscribe();
+      return observer.error(signedOut());
+    }
+    socket.send(startMessage(operation, idToken));
+    state = "started";
+    // The sign of life may have come first, but whoever catches up on it must miss nothing that follows.
+    if (isAlive) observer.connect?.();
   }
 
   socket.onopen = () => socket.send(JSON.stringify({ type: "connection_init" }));
@@ -124,12 +133,13 @@ export async function subscribeGraphQL<Data>(
     const message = parseMessage(data);
     if (state === "waiting") {
       if (message?.type !== "connection_ack") return;
-      state = "started";
+      state = "acknowledged";
       void start();
     } else if (message?.type === "data") {
       observer.next({ value: message.payload });
     } else if (message?.type === "ka") {
-      observer.connect?.();
+      isAlive = true;
+      if (state === "started") observer.connect?.();
     }
   };
   socket.onerror = (event) => observer.error(event);

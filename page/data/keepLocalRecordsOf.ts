@@ -1,3 +1,5 @@
+import { unsentEdits } from "./unsentEdits";
+
 const ownerKey = "localRecordsOwner";
 
 /**
@@ -8,6 +10,7 @@ export async function keepLocalRecordsOf(person: string) {
   const owner = localStorage.getItem(ownerKey);
   if (owner === person) return;
   try {
+    unsentEdits.forgetAll();
     if (owner) await (await import("./localRecords")).deleteRecords();
     localStorage.setItem(ownerKey, person);
   } catch (error) {

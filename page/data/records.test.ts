@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { objectCleaner } from "./objectCleaner";
-import { copyForCreate, newerCopy, readJson, withoutDeleted } from "./records";
+import { copyForCreate, mergeRead, newerCopy, readJson, withoutDeleted } from "./records";
 
 it("reads JSON fields however they arrive", () => {
   expect(['{"a":1}', { a: 1 }, null, undefined, "no JSON"].map(readJson)).toEqual([
@@ -23,6 +23,15 @@ it("takes only a copy that is newer", () => {
   const [older, equal, newer] = [4, 5, 6].map((_lastChangedAt) => ({ id: "a", _lastChangedAt }));
   expect([older, equal, newer].map((arrived) => newerCopy(held, arrived))).toEqual([held, held, newer]);
   expect(newerCopy(held, equal)).toBe(held);
+});
+
+it("keeps in a list that was read what has happened meanwhile", () => {
+  const [old, gone, removed, stale] = ["old", "gone", "removed", "changed"].map((id) => ({ id, _lastChangedAt: 1 }));
+  const [changed, created] = ["changed", "created"].map((id) => ({ id, _lastChangedAt: 5 }));
+  const before = [old, gone, removed, stale];
+  const now = [old, gone, changed, created];
+  const readOld = { id: "old", _lastChangedAt: 3 };
+  expect(mergeRead([stale, removed, readOld], before, now)).toEqual([changed, readOld, created]);
 });
 
 it("leaves the platform's own fields out of a copy", () => {

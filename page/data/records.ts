@@ -20,6 +20,21 @@ export function newerCopy<R extends VersionedRecord>(held: R, arrived: R): R {
   return (arrived._lastChangedAt ?? 0) > (held._lastChangedAt ?? 0) ? arrived : held;
 }
 
+/**
+ * A list as it was read, with what has happened to it since it was asked for: `before` is the list of that moment, `now`
+ * the present one. Records are never changed in place, so whatever is not the same object has changed.
+ */
+export function mergeRead<R extends VersionedRecord>(read: R[], before: readonly R[], now: readonly R[]): R[] {
+  const idsBefore = new Set(before.map(({ id }) => id));
+  const idsNow = new Set(now.map(({ id }) => id));
+  const changed = new Map(now.filter((record) => !before.includes(record)).map((record) => [record.id, record]));
+  const merged = read
+    .filter(({ id }) => idsNow.has(id) || !idsBefore.has(id))
+    .map((record) => newerCopy(changed.get(record.id) ?? record, record));
+  const idsRead = new Set(read.map(({ id }) => id));
+  return [...merged, ...[...changed.values()].filter(({ id }) => !idsRead.has(id))];
+}
+
 type PlatformFields = "id" | "createdAt" | "updatedAt" | "_version" | "_deleted" | "_lastChangedAt" | "__typename";
 
 /** What is left of a record for a create that copies it: the platform gives the new one its own identity. */

@@ -1,15 +1,13 @@
 import type { DesktopMessages, UserClaims } from "@app/bridge/channels";
 import { createDesktopBridge } from "@app/bridge/desktopBridge";
+import { makeGraphQLRequest } from "@page/data/GraphQLClient";
+import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
-import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { appHistory } from "@page/state/Routing";
-import { controlClient } from "@platform/control/controlClient";
 import { seededPeople } from "@platform/seed/people";
-import { act, fireEvent, render, screen } from "@testing-library/react";
+import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { AppRoot } from "./AppRoot";
-
-const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
 
 type Listener = (event: unknown, ...values: unknown[]) => void;
 const listeners = new Map<string, Set<Listener>>();
@@ -20,17 +18,19 @@ const tell = <Channel extends keyof DesktopMessages>(
 
 /** What the desktop process holds. */
 let idToken: string | null;
+/** The provider gives no new token for it. */
+let isOutOfReach: boolean;
+let email: string | undefined;
 const claims = { sub: seededPeople.find(({ name }) => name.startsWith("Mia"))?.sub ?? "" };
 const answers = {
   login: vi.fn(),
   logout: vi.fn(() => {
     idToken = null;
   }),
-  "get-id-token": () => idToken,
-  "get-access-token": () => idToken,
-  "get-user-claims": vi.fn((): UserClaims | null =>
-    idToken === null ? null : { ...claims, email: "mia@northwind.example" },
-  ),
+  "has-session": () => idToken !== null,
+  "get-id-token": () => (isOutOfReach ? null : idToken),
+  "get-access-token": () => (isOutOfReach ? null : idToken),
+  "get-user-claims": vi.fn((): UserClaims | null => (idToken === null ? null : { ...claims, email })),
   "get-platform": () => "linux",
 };
 const ipc = {
@@ -46,10 +46,12 @@ beforeEach(() => {
   globalThis.desktopBridge = createDesktopBridge(ipc as never);
   history.replaceState(null, "", "/");
   idToken = null;
+  isOutOfReach = false;
+  email = "mia@northwind.example";
   for (const level of ["log", "info", "warn", "error", "debug"] as const) vi.spyOn(console, level).mockReturnValue();
 });
 
-const frame = () => screen.findByText("Logout", {}, { timeout: 5000 });
+const frame = () => screen.findByRole("navigation");
 const signInButton = () => screen.findByRole("button", { name: "Login with browser" });
 
 it("opens the application with a stored session and never shows the sign-in", async () => {
@@ -81,23 +83,48 @@ it("signs in through the browser, also after a failure, and out again", async ()
   expect(answers.login).toHaveBeenCalledTimes(2);
 
   idToken = null;
-  await tell("force-logout", "The session has ended");
+  await tell("force-logout", "Your session has fully expired. Please log in again.");
+  await tell("logged-out");
   await signInButton();
+  screen.getByText("Your session has fully expired. Please log in again.");
 });
 
-it("takes the session up once the network is back, and leaves whoever is at work by then alone", async () => {
+it("waits for provider and platform, and leaves whoever is at work by then alone", async () => {
   idToken = await signInAs("mia");
+  isOutOfReach = true;
   await platform.disturb("usersByOwner", { effect: "drop" });
   render(<AppRoot />);
-  await signInButton();
+  await screen.findByText("The sign-in service can't be reached.");
+  isOutOfReach = false;
+  const returnOfNetwork = () => act(async () => void window.dispatchEvent(new Event("online")));
+  await returnOfNetwork();
+  await screen.findByText("Your account could not be loaded.");
   await platform.reset("usersByOwner");
-  await act(async () => void window.dispatchEvent(new Event("online")));
+  await returnOfNetwork();
   await frame();
 
   fireEvent.pointerDown(document.body);
   await act(async () => appHistory.push("/profile/profile_settings"));
   await new Promise((resolve) => setTimeout(resolve, 1500));
   expect(location.pathname).toBe("/profile/profile_settings");
+
+  isOutOfReach = true;
+  await makeGraphQLRequest({ query: "{ anything }" }).catch(() => {});
+  await screen.findByText("The sign-in service can't be reached. Trying again.");
+  expect(location.pathname).toBe("/profile/profile_settings");
+  isOutOfReach = false;
+  await returnOfNetwork();
+  await waitFor(() => expect(screen.queryByText(/can't be reached/)).toBeNull());
+});
+
+it("says what is missing of an account without an e-mail address, and lets it out again", async () => {
+  idToken = await signInAs("mia");
+  email = undefined;
+  render(<AppRoot />);
+  await screen.findByText("Your account has no e-mail address.");
+  fireEvent.click(screen.getByRole("button", { name: "Logout" }));
+  await tell("logged-out");
+  await signInButton();
 });
 
 it("opens the browser again after a nonce mismatch", async () => {
@@ -111,6 +138,7 @@ it("opens the browser again after a nonce mismatch", async () => {
 
 it("signs out a session that names no user", async () => {
   idToken = "of nobody";
+  answers.logout.mockClear();
   answers["get-user-claims"].mockReturnValueOnce(null);
   render(<AppRoot />);
   await signInButton();

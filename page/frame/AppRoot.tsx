@@ -1,24 +1,18 @@
 import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
-import { notificationConfig } from "@kit/display/toast/toastSettings";
-import { AppProvider } from "@kit/foundation/appState";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
-import { ThemeManager } from "@kit/foundation/theme/theme";
 import { registerTexts } from "@kit/text/translation";
-import { UserProvider } from "@page/auth/userContext";
-import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
-import { appStateReducer, initialAppState } from "@page/state/AppState";
 import { desktopAppPath, isConnectedToCloud } from "@page/state/appValues";
-import { Suspense, useEffect, useMemo, useReducer } from "react";
+import { Suspense, useEffect, useMemo, useState } from "react";
 import { AppRootContext } from "./AppRootContext";
+import { PageProviders } from "./PageProviders";
 import { ScreenFailure } from "./ScreenFailure";
-import { BrowserLoginScreen } from "./session/BrowserLoginScreen";
 import { type Session, useSession } from "./session/useSession";
-import { NotificationProvider } from "./support/NotificationProvider";
+import { Waiting } from "./Waiting";
 
 const AppContainer = lazyNamed(() => withTexts(import("./AppContainer")), "AppContainer");
 const AppRoutes = lazyNamed(() => import("./AppRoutes"), "AppRoutes");
+const BrowserLoginScreen = lazyNamed(() => import("./session/BrowserLoginScreen"), "BrowserLoginScreen");
 const OfflineChat = lazyNamed(() => withTexts(import("./OfflineChat")), "OfflineChat");
 const ProviderLoginScreen = lazyNamed(
   () => withTexts(import("@page/auth/web/ProviderLoginScreen")),
@@ -48,19 +42,11 @@ export function AppRoot() {
   }, []);
   return (
     <AppRootContext value={rootContext}>
-      <NotificationProvider>
-        <ThemeManager>
-          <ToastProvider {...notificationConfig}>
-            <AppProvider initialState={initialAppState} appReducer={appStateReducer} envConfig={EnvironmentConfig}>
-              <UserProvider>
-                <ScreenFailure address={session.currentView}>
-                  <View {...session} />
-                </ScreenFailure>
-              </UserProvider>
-            </AppProvider>
-          </ToastProvider>
-        </ThemeManager>
-      </NotificationProvider>
+      <PageProviders>
+        <ScreenFailure address={session.currentView}>
+          <View {...session} />
+        </ScreenFailure>
+      </PageProviders>
     </AppRootContext>
   );
 }
@@ -68,15 +54,20 @@ export function AppRoot() {
 /** What the session asks for. */
 function View(session: Session) {
   const { currentView, setCurrentView, isLocalDBReady, authUserSub } = session;
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
   const isLoading =
     currentView === "initializing" ||
     (isDesktopShell && session.desktopSignInInProgress) ||
     (!isLocalDBReady && currentView !== "auth");
 
   if (currentView === "auth") {
-    if (isLoading) return <LoadingOverlay />;
-    if (isDesktopShell) return <BrowserLoginScreen />;
+    if (isLoading) return <Waiting />;
+    if (isDesktopShell) {
+      return (
+        <Suspense fallback={<LoadingOverlay />}>
+          <BrowserLoginScreen />
+        </Suspense>
+      );
+    }
     return (
       <Suspense fallback={<LoadingOverlay caption="Loading..." />}>
         <ProviderLoginScreen
@@ -90,20 +81,25 @@ function View(session: Session) {
   }
 
   const isSignedIn = currentView === "mainNav" && !!authUserSub && session.membershipsLoaded;
-  if (!isSignedIn) return <LoadingOverlay />;
+  if (!isSignedIn) return <Waiting />;
   return (
     <Suspense fallback={<LoadingOverlay />}>
-      {isLoading && <LoadingOverlay />}
-      {/* Read and not followed: a short loss of network must not take an open editor away. */}
-      {isConnectedToCloud() ? (
-        <AppContainer isLocalDBReady={isLocalDBReady} authUserSub={authUserSub} currentView={currentView}>
-          <Suspense>
-            <AppRoutes setCurrentView={setCurrentView} currentView={currentView} />
-          </Suspense>
-        </AppContainer>
-      ) : (
-        <OfflineChat onConnected={redraw} />
-      )}
+      {isLoading && <Waiting />}
+      <Application {...session} />
     </Suspense>
+  );
+}
+
+/** Without the network at its start it offers what works on this machine alone. */
+function Application({ currentView, setCurrentView, isLocalDBReady, authUserSub }: Session) {
+  // Decided once: a short loss of network must not take an open editor away.
+  const [isOffline, setIsOffline] = useState(() => !isConnectedToCloud());
+  if (isOffline) return <OfflineChat onConnected={() => setIsOffline(false)} />;
+  return (
+    <AppContainer isLocalDBReady={isLocalDBReady} authUserSub={authUserSub} currentView={currentView}>
+      <Suspense>
+        <AppRoutes setCurrentView={setCurrentView} currentView={currentView} />
+      </Suspense>
+    </AppContainer>
   );
 }

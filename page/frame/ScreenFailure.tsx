@@ -1,6 +1,5 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { Assets } from "@kit/foundation/Assets";
 import { Component, type ReactNode } from "react";
+import css from "./ScreenFailure.module.css";
 
 interface ScreenFailureProps {
   /** At another one the next screen gets its chance. */
@@ -8,7 +7,7 @@ interface ScreenFailureProps {
   children: ReactNode;
 }
 
-/** Keeps the rest of the page working when a screen breaks. */
+/** Keeps the rest of the page working when a screen breaks. It stands by itself: whatever broke may be of the kit. */
 export class ScreenFailure extends Component<ScreenFailureProps, { hasFailed: boolean }> {
   state = { hasFailed: false };
 
@@ -25,14 +24,10 @@ export class ScreenFailure extends Component<ScreenFailureProps, { hasFailed: bo
   render() {
     if (!this.state.hasFailed) return this.props.children;
     return (
-      <AppPlaceholderView
-        icon={Assets.icons.issue}
-        mainCaption="This screen has stopped working"
-        subCaption="Press here to load the page again. Nothing that was saved is lost."
-        wrapperStyle={{ position: "absolute", inset: 0, height: "fit-content", margin: "auto" }}
-        isClickable
-        onPress={() => location.reload()}
-      />
+      <button type="button" className={css.failure} onClick={() => location.reload()}>
+        <strong>This screen has stopped working</strong>
+        <span>Press here to load the page again. Nothing that was saved is lost.</span>
+      </button>
     );
   }
 }

@@ -1,20 +1,29 @@
 import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import { ActionButton } from "@page/controls/ActionButton";
-import css from "./AppContainer.module.css";
 import { DragStrip } from "./layout/DragStrip";
 import { useSignOut } from "./layout/useSignOut";
+import css from "./StartTrouble.module.css";
 
-/** Shown while the user's record cannot be read; the page keeps trying. */
-export function StartTrouble() {
+interface StartTroubleProps {
+  caption: string;
+  /** What the person can do. */
+  advice?: string;
+}
+
+/** Shown while the page can't begin, with the way out. */
+export function StartTrouble({
+  caption,
+  advice = "Trying again. Please check your connection if this takes long.",
+}: StartTroubleProps) {
   const signOut = useSignOut();
   return (
     <div className={css.trouble}>
       <DragStrip />
       <AppPlaceholderView
         icon={Assets.icons.networkError}
-        mainCaption="Your account could not be loaded"
-        subCaption="Trying again. Please check your connection if this takes long."
+        mainCaption={caption}
+        subCaption={advice}
         wrapperStyle={{ height: "auto" }}
       />
       <ActionButton title="Logout" isSecondary onPress={signOut} />

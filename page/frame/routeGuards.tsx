@@ -41,7 +41,7 @@ export const SettingsRouteGuard = guardedRoute(
 /** Draws nothing of a screen before it is certain that the user may see it. */
 function Entrance({ isOpenTo, children }: { isOpenTo?: RightsTest; children: ReactNode }) {
   const { workspaceId, sectionId } = useParams();
-  const { workspaces, activeWorkspaceID } = useAppStateManager().state;
+  const { workspaces, workspacesLoading, activeWorkspaceID } = useAppStateManager().state;
   const { user } = useUser();
   const rights = useAppHelpers();
   const role = useObservable(userType);
@@ -49,7 +49,7 @@ function Entrance({ isOpenTo, children }: { isOpenTo?: RightsTest; children: Rea
   const workspace = workspaces?.find(({ id }) => id === workspaceId);
 
   if (!workspaces) return isConnected || isOpenTo ? <LoadingOverlay caption="" /> : children;
-  if (!workspace) return <Redirect to={routes.accessDenied} />;
+  if (!workspace) return workspacesLoading ? <LoadingOverlay caption="" /> : <Redirect to={routes.accessDenied} />;
   if (asksForSecondFactor(workspace, user)) return <Redirect to={routes.mfaRequired} />;
   // The main layout is about to make it the active one.
   if (workspaceId !== activeWorkspaceID) return null;

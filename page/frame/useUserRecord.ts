@@ -1,20 +1,18 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { useTheme } from "@kit/foundation/theme/theme";
 import { changeLanguage } from "@kit/text/translation";
 import { type SignedInUser, useUser } from "@page/auth/userContext";
 import type { User } from "@page/data/model/users";
 import { readJson, withoutDeleted } from "@page/data/records";
 import { UserService } from "@page/data/services/UserService";
-import { WorkspaceService } from "@page/data/services/WorkspaceService";
-import { readUntilKnown } from "@page/state/readUntilKnown";
-import { useAppStateManager } from "@page/state/useAppStateManager";
+import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useEffect, useState } from "react";
+import { useWorkspaces } from "./useWorkspaces";
 
 /** Loads the user's record, applies what it says, and loads the workspaces that the user belongs to. */
 export function useUserRecord(authUserSub: string | null, isLocalDBReady: boolean) {
   const { user, fetchUser, updateUser, setIsIncognito } = useUser();
   const { setMode } = useTheme();
-  const [progress, setProgress] = useState<"loading" | "failing" | "loaded">("loading");
+  const [progress, setProgress] = useState<"loading" | "nameless" | "failing" | "loaded">("loading");
   const [recordId, setRecordId] = useState<string>();
   useWorkspaces(recordId);
 
@@ -23,6 +21,11 @@ export function useUserRecord(authUserSub: string | null, isLocalDBReady: boolea
   }, [fetchUser]);
 
   const hasEmail = !!user.user_email;
+  const isNameless = !!user.username && !hasEmail;
+  useEffect(() => {
+    if (isNameless) setProgress("nameless");
+  }, [isNameless]);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: the record is applied once for each sign-in
   useEffect(() => {
     if (!hasEmail || !isLocalDBReady || !authUserSub) return;
@@ -56,37 +59,3 @@ const withRecord = (held: SignedInUser, record: User, subject: string): SignedIn
   cognitoUsername: subject,
   userHelperPreferences: readJson(record.userHelperPreferences),
 });
-
-function useWorkspaces(userId?: string) {
-  const { dispatch } = useAppStateManager();
-  const toast = useToast();
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the toast host is only used
-  useEffect(() => {
-    if (!userId) return;
-    let hasToldOfFailure = false;
-    const endLoading = () => dispatch("SET_WORKSPACES_LOADING", false);
-
-    const stop = readUntilKnown(
-      async () => {
-        dispatch("SET_WORKSPACES_LOADING", true);
-        const answers = await WorkspaceService.getWorkspacesByUserID(userId);
-        return withoutDeleted(answers.map(({ data }) => data.getWorkspace));
-      },
-      (workspaces) => {
-        dispatch("SET_WORKSPACES", workspaces);
-        endLoading();
-      },
-      (error) => {
-        console.error("loadUsersWorkspace", error);
-        if (!hasToldOfFailure) toast.show("workspacesFailedToLoad", { type: "danger" });
-        hasToldOfFailure = true;
-        endLoading();
-      },
-    );
-    return () => {
-      stop();
-      endLoading();
-    };
-  }, [userId, dispatch]);
-}

@@ -7,6 +7,7 @@ import { cloudConfig } from "./cloudConfig";
 import { announce } from "./eventHub";
 import type { AuthSession } from "./session";
 import { watchExpiry } from "./watchExpiry";
+import { watchOutage } from "./watchOutage";
 
 export interface CloudSession extends AuthSession {
   idToken: { jwtToken: string; payload: UserClaims };
@@ -51,10 +52,21 @@ export function configure(config: ResourcesConfig) {
 
 configure(cloudConfig);
 
+/** Rejects for want of an answer. The client's own session call would also fetch cloud credentials, which nobody uses. */
+const readTokens = () => cognitoUserPoolsTokenProvider.getTokens();
+
+const isOutOfReach = () =>
+  readTokens().then(
+    () => false,
+    () => true,
+  );
+
 /** Rejects when nobody is signed in. */
 export async function currentSession(): Promise<CloudSession> {
-  // The client's own session call would also fetch cloud credentials, which nothing here uses.
-  const tokens = await cognitoUserPoolsTokenProvider.getTokens();
+  const tokens = await readTokens().catch((error) => {
+    watchOutage(isOutOfReach);
+    throw error;
+  });
   if (!tokens?.idToken) throw new Error("No current user");
   const jwtToken = tokens.idToken.toString();
   watchExpiry(jwtToken);

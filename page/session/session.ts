@@ -1,6 +1,7 @@
 import type { UserClaims } from "@app/bridge/channels";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { watchExpiry } from "./watchExpiry";
+import { watchOutage } from "./watchOutage";
 
 /** Callers use this much of a session, whichever client it comes from. */
 export interface AuthSession {
@@ -20,6 +21,7 @@ export async function getCurrentSession(): Promise<AuthSession | null> {
   if (!isDesktopShell) return askCloudClient("the session", (client) => client.currentSession());
   const answer = await askBridge("getIdToken");
   if (answer?.value) watchExpiry(answer.value);
+  else watchOutage(isDesktopSessionOutOfReach);
   return answer && { idToken: { jwtToken: answer.value } };
 }
 
@@ -28,6 +30,11 @@ export async function getCurrentAuthenticatedUser(): Promise<UserClaims | null> 
   if (!isDesktopShell) return askCloudClient("the user's claims", (client) => client.currentClaims());
   const answer = await askBridge("getUserClaims");
   return answer?.value ?? null;
+}
+
+async function isDesktopSessionOutOfReach() {
+  const bridge = globalThis.desktopBridge;
+  return !!(await bridge?.hasSession?.()) && !(await bridge?.getIdToken());
 }
 
 interface BridgeAnswers {

@@ -12,5 +12,7 @@ export const buildPage = () =>
     const words = [join(root, "node_modules/vite/bin/vite.js"), "build", "--config", join(root, "vite.config.ts")];
     // In a test's own environment it would become the development build, twice as large.
     const env = { ...process.env, NODE_ENV: "production" };
-    await promisify(execFile)(process.execPath, [...words, "--logLevel", "error"], { cwd: root, env });
+    // Vite would refuse to build beside another of its processes, such as `npm run dev`.
+    const options = ["--logLevel", "error", "--bypass-lock"];
+    await promisify(execFile)(process.execPath, [...words, ...options], { cwd: root, env });
   });

@@ -11,10 +11,17 @@ const require = createRequire(import.meta.url);
  * binary. Electron's package reads the setting, for us and for Playwright alike.
  */
 export function findElectron(): string {
-  const hasBinary = existsSync(join(require.resolve("electron/package.json"), "../path.txt"));
-  if (!hasBinary && hasChromium()) process.env.ELECTRON_OVERRIDE_DIST_PATH = shellFolder;
+  if (!hasElectronBinary() && hasChromium()) process.env.ELECTRON_OVERRIDE_DIST_PATH = shellFolder;
   return require("electron");
 }
+
+const hasElectronBinary = () => existsSync(join(require.resolve("electron/package.json"), "../path.txt"));
+
+/** In a person's words. */
+export const describeShell = () =>
+  findElectron().startsWith(shellFolder)
+    ? "the stand-in for Electron, over this machine's Chromium (README: Electron's own binary)"
+    : `Electron ${require("electron/package.json").version}`;
 
 function hasChromium() {
   try {

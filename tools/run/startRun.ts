@@ -56,6 +56,8 @@ export async function startRun(options: RunOptions): Promise<Run> {
       // Chromium only listens to the first together with the second, which is where the program's data lies anyway.
       `--ignore-certificate-errors-spki-list=${platform.publicKeyHash}`,
       `--user-data-dir=${join(env.XDG_CONFIG_HOME ?? "", "Velquora")}`,
+      // Electron's own binary refuses to start as root in any other way.
+      ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
     ];
     return { folder, env, platform, programArguments, stop };
   } catch (error) {

@@ -1,14 +1,16 @@
 import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
+import { useObservable } from "@kit/foundation/ObservableValue";
 import { SSOProviderService } from "@page/data/services/SSOProviderService";
 import { cloudConfig } from "@page/session/cloudConfig";
 import { useEffect } from "react";
+import { signInReason } from "../signInReason";
 import type { RootView } from "../useAuth";
 import AuthUiPackage from "./AuthUiPackage";
-import { useAccountFailure } from "./accountFailure";
 import microsoftLogo from "./images/microsoft.svg";
 import signInVideo from "./images/signIn.webm";
+import css from "./ProviderLoginScreen.module.css";
 
 interface ProviderLoginScreenProps {
   setCurrentView(view: RootView): void;
@@ -25,7 +27,7 @@ export function ProviderLoginScreen({
   setFederatedSignInProgress,
 }: ProviderLoginScreenProps) {
   const toast = useToast();
-  useAccountFailure();
+  const reason = useObservable(signInReason);
 
   useEffect(() => {
     // The browser's Back brings the page as it was left, which is on its way to another sign-in service.
@@ -36,27 +38,34 @@ export function ProviderLoginScreen({
 
   if (isFederatedSignInProgress) return <LoadingOverlay caption="Logging in with provider..." />;
   return (
-    <AuthUiPackage.AppAuthScreen
-      config={cloudConfig}
-      brandImage={Assets.logo}
-      bgVideo={signInVideo}
-      iconGoogle={Assets.social.google}
-      iconMicrosoft={microsoftLogo}
-      iconApple={Assets.social.apple}
-      iconFacebook={Assets.social.facebook}
-      isSignInWithGoogleEnabled
-      isSSOwithAzureAD
-      setFederatedSignInProgress={setFederatedSignInProgress}
-      getSSOproviderName={SSOProviderService.getSSOproviderName}
-      onProviderNotFound={() =>
-        toast.show("The domain email is not allowed to authenticate. Please contact your administrator.", {
-          type: "danger",
-        })
-      }
-      onSignIn={() => {
-        console.info("on sign in");
-        setCurrentView("mainNav");
-      }}
-    />
+    <>
+      {reason && (
+        <p role="alert" className={css.reason}>
+          {reason}
+        </p>
+      )}
+      <AuthUiPackage.AppAuthScreen
+        config={cloudConfig}
+        brandImage={Assets.logo}
+        bgVideo={signInVideo}
+        iconGoogle={Assets.social.google}
+        iconMicrosoft={microsoftLogo}
+        iconApple={Assets.social.apple}
+        iconFacebook={Assets.social.facebook}
+        isSignInWithGoogleEnabled
+        isSSOwithAzureAD
+        setFederatedSignInProgress={setFederatedSignInProgress}
+        getSSOproviderName={SSOProviderService.getSSOproviderName}
+        onProviderNotFound={() =>
+          toast.show("The domain email is not allowed to authenticate. Please contact your administrator.", {
+            type: "danger",
+          })
+        }
+        onSignIn={() => {
+          console.info("on sign in");
+          setCurrentView("mainNav");
+        }}
+      />
+    </>
   );
 }

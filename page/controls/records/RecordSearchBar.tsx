@@ -47,7 +47,14 @@ export function RecordSearchBar({
           />
         ))}
       </div>
-      {children ?? <ActionButton title={createTitle} onPress={() => handleCreation?.()} />}
+      {children ?? (
+        <ActionButton
+          title={createTitle}
+          onPress={() => handleCreation?.()}
+          wrapperStyle={{ width: "var(--button_width)" }}
+          style={{ maxWidth: "none", margin: "0 5px" }}
+        />
+      )}
     </div>
   );
 }

@@ -11,10 +11,11 @@ interface Choice {
 
 /**
  * The ids to store after a choice from a list that may lack records: those that the user may not see, or that could not
- * be read. What the form could not show, it must not remove.
+ * be read. What the form could not show, it must not remove. What was there before keeps its place.
  */
 export function withHiddenIds({ chosen, stored, offered, isOfferComplete }: Choice): string[] {
   const offeredIds = new Set(offered.map(({ id }) => id));
-  const hidden = isOfferComplete ? [] : (stored ?? []).filter((id): id is string => !!id && !offeredIds.has(id));
-  return [...hidden, ...chosen];
+  const chosenIds = new Set(chosen);
+  const isKept = (id: string) => chosenIds.has(id) || (!isOfferComplete && !offeredIds.has(id));
+  return [...new Set([...(stored ?? []).filter((id): id is string => !!id && isKept(id)), ...chosen])];
 }

@@ -35,6 +35,10 @@ export const getSubscriptionBaseConfig = `
           qaStopSequence
           stopSequence
           stopPrompt
+          qaExamples {
+            question
+            answer
+          }
           qaBlender
           agcEnabled
         }

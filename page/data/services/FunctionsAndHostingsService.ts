@@ -14,7 +14,8 @@ const hostingsOf = listBy<Hosting, "HostingsByWorkspace">(hostingsByWorkspace, "
 
 /** The functions editor's service: it writes over the version that the user has seen. */
 export const FunctionsAndHostingsService = {
-  getAgentFunctionsByWorkspaceID: ({ workspaceID }: { workspaceID: string }) => functionsOf(workspaceID),
+  getAgentFunctionsByWorkspaceID: ({ workspaceID, nextToken }: { workspaceID: string; nextToken?: string }) =>
+    functionsOf(workspaceID, nextToken),
   getAgentHostingsByWorkspaceID: ({ workspaceID }: { workspaceID: string }) => hostingsOf(workspaceID),
 
   createAgentFunction: functions.create,

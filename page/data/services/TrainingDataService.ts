@@ -28,10 +28,11 @@ export interface TrainingDataDocument {
   /** JSON text of the marks of named entities, and below of intents. */
   entitiesMap?: string;
   intentsMap?: string;
-  scope?: "training" | "validation" | null;
+  /** False until a document that was made from a parsed text is saved again. */
+  scope?: "training" | "validation" | false | null;
   status?: string | null;
   /** Topic ids. */
-  topics?: string[];
+  topics?: string[] | null;
   /** Who saved last. */
   userID?: string;
   source?: string | null;
@@ -92,8 +93,8 @@ export const TrainingDataService = {
       text: filled(call.text),
       topics: filled(call.topics),
       type: call.type,
-      id: call.documentIdString,
-      countOnly: call.countOnly,
+      id: filled(call.documentIdString),
+      countOnly: call.countOnly || undefined,
       fields: call.fields,
       scope: call.scope,
       pageLimit: call.pageLimit,

@@ -14,11 +14,19 @@ export type CollabEvent =
 
 let socket: Socket | undefined;
 
+const rejoinPauseMs = 3000;
+
 /** Call `leaveWorkspace` first: a connection that is only replaced lives on, and the user is there twice. */
 function joinWorkspace(room?: string, username?: string) {
   console.log("Connecting socket...");
-  socket = io(String(EnvironmentConfig.WORKSPACE_COLLAB));
-  if (room) socket.emit("join", { room, username });
+  const opened = io(String(EnvironmentConfig.WORKSPACE_COLLAB));
+  socket = opened;
+  // After each interruption the server knows nobody any more.
+  if (room) opened.on("connect", () => void opened.emit("join", { room, username }));
+  opened.on("disconnect", (reason) => {
+    // After any other end the client connects again by itself.
+    if (reason === "io server disconnect") setTimeout(() => socket === opened && opened.connect(), rejoinPauseMs);
+  });
 }
 
 function leaveWorkspace(_room?: string, _username?: string) {

@@ -1,5 +1,5 @@
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
-import type { GraphQLResponse } from "../GraphQLClient";
+import { GraphQLRefusal, type GraphQLResponse } from "../GraphQLClient";
 import { KitHttpClient } from "../HttpClient";
 import type { UserWorkspaceType } from "../model/users";
 import type { Workspace } from "../model/workspaces";
@@ -15,19 +15,28 @@ const workspaces = recordOperations<Workspace, "Workspace">(
 
 const membershipsOf = listBy<UserWorkspaceType, "workspacesByUser">(workspacesByUser, "userID");
 
+export interface WorkspaceAnswer extends GraphQLResponse<{ getWorkspace: Workspace | null }> {
+  /** The platform has said nothing of this workspace, so another try may bring it. */
+  isMissing?: boolean;
+}
+
 /**
  * The answers of `getWorkspace` for the user's memberships, in their order. Null stands in an answer for a workspace
- * that is gone or that the user was removed from.
+ * that is gone, that the user was removed from or that can't be read: none of them takes the others with it.
  */
 async function getWorkspacesByUserID(userID: string) {
   const { data } = await membershipsOf(userID);
   return Promise.all(data.workspacesByUser.items.map((membership) => workspaceOf(membership)));
 }
 
-async function workspaceOf({ workspaceID, userID, _deleted }: UserWorkspaceType) {
-  const response: GraphQLResponse<{ getWorkspace: Workspace | null }> = await workspaces.get(workspaceID);
-  const hasLeft = _deleted === true && response.data.getWorkspace?.userID !== userID;
-  return hasLeft ? { data: { getWorkspace: null } } : response;
+async function workspaceOf({ workspaceID, userID, _deleted }: UserWorkspaceType): Promise<WorkspaceAnswer> {
+  try {
+    const response = await workspaces.get(workspaceID);
+    const hasLeft = _deleted === true && response.data.getWorkspace?.userID !== userID;
+    return hasLeft ? { data: { getWorkspace: null } } : response;
+  } catch (error) {
+    return { data: { getWorkspace: null }, isMissing: _deleted !== true && !(error instanceof GraphQLRefusal) };
+  }
 }
 
 /** Replaces the whole list of members. */

@@ -1,3 +1,4 @@
+import { putFile } from "@kit/foundation/putFile";
 import { readJson } from "../records";
 import { TrainingDataService } from "./TrainingDataService";
 
@@ -33,31 +34,4 @@ export async function uploadFile(file: File | Blob, upload: Upload): Promise<Sto
   if (!uploadURL) throw originalError ?? new Error("The platform gave no address for the upload");
   await putFile(uploadURL, file, upload);
   return { key: `${importType}/${filename}`, address: uploadURL.split("?")[0] };
-}
-
-/** Sends a file to its presigned address. The address is its only permission: no session goes with it. */
-export function putFile(
-  address: string,
-  file: File | Blob,
-  { onProgress, signal }: Pick<Upload, "onProgress" | "signal"> = {},
-) {
-  return new Promise<void>((resolve, reject) => {
-    signal?.throwIfAborted();
-    // Only this client tells how much has been sent.
-    const request = new XMLHttpRequest();
-    request.open("PUT", address);
-    if (file.type) request.setRequestHeader("Content-Type", file.type);
-    request.upload.onprogress = ({ loaded }) => onProgress?.(Math.round((loaded / (file.size || 1)) * 100));
-    request.onload = () => {
-      if (request.status < 200 || request.status > 299) {
-        return reject(new Error(`The upload failed with status ${request.status}`));
-      }
-      onProgress?.(100);
-      resolve();
-    };
-    request.onerror = () => reject(new Error("The connection was lost during the upload"));
-    request.onabort = () => reject(signal?.reason);
-    signal?.addEventListener("abort", () => request.abort(), { once: true });
-    request.send(file);
-  });
 }

@@ -62,7 +62,8 @@ it("has the buttons of a window on Windows, which follow the window", async () =
   await open("/workspaces/W/chats");
   await press("Minimise");
   await press("Close");
-  expect([bridge.windowMinimize, bridge.windowClose].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  // An event as an argument could not cross the real bridge.
+  expect([bridge.windowMinimize, bridge.windowClose].map(({ mock }) => mock.calls)).toEqual([[[]], [[]]]);
   await press("Maximise");
   screen.getByRole("button", { name: "Restore" });
   isMaximised = false;

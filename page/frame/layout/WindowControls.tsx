@@ -28,6 +28,7 @@ function Controls() {
     await bridge?.windowMaximize();
     setIsMaximised(!!(await bridge?.windowIsMaximized()));
   }
+  // The bridge refuses a call that hands it the event of the press.
   const control = (icon: IconKey, name: string, onPress?: () => void, activeColor = "var(--primary)") => (
     <AppIcon
       icon={Assets.icons[icon]}
@@ -44,9 +45,9 @@ function Controls() {
   return (
     <div id="window-controls">
       <AppIcon icon={Assets.icons.separator} size={18} color="var(--mediumGrey)" />
-      {control("windowMinimise", "Minimise", bridge?.windowMinimize)}
+      {control("windowMinimise", "Minimise", () => void bridge?.windowMinimize())}
       {isMaximised ? control("windowRestore", "Restore", maximise) : control("windowMaximise", "Maximise", maximise)}
-      {control("windowClose", "Close", bridge?.windowClose, "var(--red)")}
+      {control("windowClose", "Close", () => void bridge?.windowClose(), "var(--red)")}
     </div>
   );
 }

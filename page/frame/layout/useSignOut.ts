@@ -1,5 +1,6 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { Auth } from "@page/session/Auth";
+import { endWaits } from "@page/session/untilKnown";
 import { appHistory } from "@page/state/Routing";
 import { useCallback, useContext } from "react";
 import { AppRootContext } from "../AppRootContext";
@@ -18,6 +19,7 @@ export function useSignOut() {
       toast.show("LogoutFailure", { placement: "top", type: "danger" });
       return;
     }
+    endWaits();
     toast.show("LogoutMessage", { placement: "top", type: "success" });
     appHistory.push("/");
     setCurrentView("auth");

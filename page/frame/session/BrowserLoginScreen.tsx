@@ -1,6 +1,7 @@
 import { AppLoader } from "@kit/controls/AppLoader";
 import { Assets } from "@kit/foundation/Assets";
-import { accountFailure, useAccountFailure } from "@page/auth/web/accountFailure";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { signInReason } from "@page/auth/signInReason";
 import { ActionButton } from "@page/controls/ActionButton";
 import { useEffect, useState } from "react";
 import css from "./BrowserLoginScreen.module.css";
@@ -10,7 +11,7 @@ const idleText = "Click below to log in using your browser.";
 /** The sign-in inside the desktop shell: the system browser does it, this screen starts it and tells how it goes. */
 export function BrowserLoginScreen() {
   const [status, setStatus] = useState({ text: idleText, isBusy: false });
-  useAccountFailure();
+  const reason = useObservable(signInReason);
 
   useEffect(() => {
     let isShown = true;
@@ -24,7 +25,7 @@ export function BrowserLoginScreen() {
   }, []);
 
   async function login() {
-    accountFailure("");
+    signInReason("");
     setStatus({ text: "Redirecting to browser for login...", isBusy: true });
     try {
       await globalThis.desktopBridge?.login();
@@ -42,6 +43,7 @@ export function BrowserLoginScreen() {
         <img src={Assets.darkLogo} height={50} alt="Velquora" />
         <p className={css.tagline}>Create AI agents for your organisation, privately and securely.</p>
         <div className={css.status} role="status">
+          {reason && <p className={css.reason}>{reason}</p>}
           {status.isBusy ? <AppLoader caption={status.text} fontColor="var(--mediumGrey)" /> : status.text}
         </div>
         <ActionButton

@@ -4,14 +4,14 @@ import type { User, UserWorkspaceType } from "@page/data/model/users";
 import { usersByOwner, workspacesByUser } from "@page/data/operations/GraphQLQueries";
 import { withoutDeleted } from "@page/data/records";
 
-/** The user's `User` record and memberships, as far as the application needs them to start. */
+/** What the application needs of the user's record and memberships to start. Nothing when there is no such record. */
 export async function loadAccount(sub: string) {
   const users = await makeGraphQLRequest<{ usersByOwner: Page<User> }>({
     query: usersByOwner,
     variables: { owner: sub },
   });
   const userId = withoutDeleted(users.data.usersByOwner.items)[0]?.id;
-  if (!userId) throw new Error("The platform has no record of this user");
+  if (!userId) return undefined;
   const memberships = await makeGraphQLRequest<{ workspacesByUser: Page<UserWorkspaceType> }>({
     query: workspacesByUser,
     variables: { userID: userId },

@@ -1,16 +1,18 @@
 import type { UserClaims } from "@app/bridge/channels";
 import type { DesktopBridge } from "@app/bridge/desktopBridge";
 import type { RootView } from "@page/auth/useAuth";
+import { untilKnown } from "@page/session/untilKnown";
 import { useEffect, useState } from "react";
 
 interface SessionActions {
   postAuthenticationSetup(sub: string, isAzure: boolean): Promise<void>;
-  showSignIn(): void;
+  /** The reason is for a person who has not asked for it. */
+  showSignIn(reason?: string): void;
   onSessionChecked(): void;
 }
 
-/** Follows the session that the desktop process holds. */
-export function useDesktopSession(currentView: RootView, actions: SessionActions) {
+/** Follows the session that the desktop process holds. Gives whether a sign-in is being taken over. */
+export function useDesktopSession(currentView: RootView, sessionActions: SessionActions) {
   const [isSigningIn, setIsSigningIn] = useState(false);
 
   // A successful sign-in changes the view, and the check that this starts is what completes it.
@@ -18,6 +20,13 @@ export function useDesktopSession(currentView: RootView, actions: SessionActions
   useEffect(() => {
     const bridge = globalThis.desktopBridge;
     if (!bridge) return;
+    const actions = {
+      ...sessionActions,
+      showSignIn(reason?: string) {
+        setIsSigningIn(false);
+        sessionActions.showSignIn(reason);
+      },
+    };
 
     bridge.onLoginSuccess(async (claims) => {
       setIsSigningIn(true);
@@ -32,10 +41,10 @@ export function useDesktopSession(currentView: RootView, actions: SessionActions
       await bridge.login().catch((error) => console.error("The sign-in could not be repeated:", error));
       setIsSigningIn(false);
     });
-    bridge.onLoggedOut(actions.showSignIn);
+    bridge.onLoggedOut(() => actions.showSignIn());
     bridge.onForceLogout((message) => {
       console.warn(message);
-      actions.showSignIn();
+      actions.showSignIn(message);
     });
     void checkStoredSession(bridge, actions);
 
@@ -47,16 +56,13 @@ export function useDesktopSession(currentView: RootView, actions: SessionActions
     };
   }, [currentView]);
 
-  return {
-    /** A sign-in is being taken over. */
-    isSigningIn,
-    checkAgain: () => globalThis.desktopBridge && checkStoredSession(globalThis.desktopBridge, actions),
-  };
+  return isSigningIn;
 }
 
 async function checkStoredSession(bridge: DesktopBridge, actions: SessionActions) {
   try {
-    if (!(await bridge.getAccessToken())) return actions.showSignIn();
+    const hasToken = await untilKnown(() => findToken(bridge), "The sign-in service can't be reached.");
+    if (!hasToken) return actions.showSignIn();
     const claims = await bridge.getUserClaims();
     if (claims?.sub) {
       await actions.postAuthenticationSetup(claims.sub, comesFromAzure(claims));
@@ -68,6 +74,13 @@ async function checkStoredSession(bridge: DesktopBridge, actions: SessionActions
     console.error("Error during the initial session check:", error);
   }
   actions.showSignIn();
+}
+
+/** Fails while a stored session gives no token, which only means that the provider is out of reach. */
+async function findToken(bridge: DesktopBridge) {
+  if (await bridge.getAccessToken()) return true;
+  if (await bridge.hasSession()) throw new Error("The stored session could not be renewed");
+  return false;
 }
 
 async function takeClaims(claims: UserClaims, { postAuthenticationSetup, showSignIn }: SessionActions) {

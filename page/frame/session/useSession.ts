@@ -1,14 +1,12 @@
-import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { signInReason } from "@page/auth/signInReason";
 import { type RootView, useAuth } from "@page/auth/useAuth";
-import { accountFailure } from "@page/auth/web/accountFailure";
 import { cloudConfig } from "@page/session/cloudConfig";
 import { isFederated, isSingleSignOn } from "@page/session/isFederated";
+import { endWaits, untilKnown } from "@page/session/untilKnown";
 import { appHistory } from "@page/state/appHistory";
-import { currentUserId, isConnectedToCloud, isSSO } from "@page/state/appValues";
+import { currentUserId, isSSO } from "@page/state/appValues";
 import { routes } from "@page/state/routes";
-import { loadBaseConfigs } from "@page/state/workspaceDefaults";
 import { useEffect, useRef, useState } from "react";
-import { loadAccount } from "./loadAccount";
 import { forgetPerson, takePerson } from "./signedInPerson";
 import { useCloudEvents } from "./useCloudEvents";
 import { useDesktopSession } from "./useDesktopSession";
@@ -19,7 +17,7 @@ export type Session = ReturnType<typeof useSession>;
 
 /** Who is signed in, and what the window shows for it. */
 export function useSession() {
-  const { currentView, setCurrentView, checkAuth, getCurrentAuthenticatedUser, attemptSignInWithGoogle } = useAuth(
+  const { currentView, setCurrentView, getCurrentAuthenticatedUser, attemptSignInWithGoogle } = useAuth(
     cloudConfig,
     onCognitoUserAuthenticated,
   );
@@ -30,24 +28,28 @@ export function useSession() {
   const [membershipsLoaded, setMembershipsLoaded] = useState(false);
   const [isFederatedSignInProgress, setFederatedSignInProgress] = useState(false);
 
+  /** Fails only for an account that the platform doesn't know. For an answer it waits. */
   async function loadUserAndWorkspaces(sub: string) {
-    const { userId, workspaceIds } = await loadAccount(sub);
-    currentUserId(userId);
-    setServerWorkspaces(workspaceIds);
+    const account = await untilKnown(async () => {
+      const { loadAccount } = await import("./loadAccount");
+      return loadAccount(sub);
+    }, "Your account could not be loaded.");
+    if (!account) throw new Error("The platform has no record of this user");
+    currentUserId(account.userId);
+    setServerWorkspaces(account.workspaceIds);
     setMembershipsLoaded(true);
-    accountFailure("");
+    signInReason("");
   }
 
-  function showSignIn() {
+  function showSignIn(reason?: string) {
+    endWaits();
+    if (reason) signInReason(reason);
     setAuthUserSub(null);
     setCurrentView("auth");
   }
 
-  /** Nobody has asked for this sign-in, so it says why it is there. */
-  function returnToSignIn(error: unknown) {
-    accountFailure((error as Error).message);
-    showSignIn();
-  }
+  const returnToSignIn = (error: unknown) =>
+    showSignIn(`Your account could not be loaded: ${(error as Error).message}`);
 
   /** Fails only into the sign-in view. */
   async function postAuthenticationSetup(sub: string, isAzure = false) {
@@ -57,7 +59,7 @@ export function useSession() {
       setAuthUserSub(sub);
       isSSO(isAzure);
       await loadUserAndWorkspaces(sub);
-      void loadBaseConfigs();
+      void loadDefaults();
       setCurrentView("mainNav");
       console.info("Post-authentication setup complete, moving to mainNav.");
       showWorkspacesSoon();
@@ -77,24 +79,19 @@ export function useSession() {
       await loadUserAndWorkspaces(sub);
       isSSO(isSingleSignOn(username));
       setIsLocalDBReady(true);
-      void loadBaseConfigs();
+      void loadDefaults();
     } catch (error) {
-      if (!isConnectedToCloud()) return console.info("Attempting to proceed offline");
       returnToSignIn(error);
       throw error;
     }
   }
 
-  const desktopSession = useDesktopSession(currentView, {
+  const desktopSignInInProgress = useDesktopSession(currentView, {
     postAuthenticationSetup,
     showSignIn,
     onSessionChecked: () => setIsLocalDBReady(true),
   });
-  useCloudEvents(attemptSignInWithGoogle, setFederatedSignInProgress, () => {
-    const isSignedIn = currentView === "mainNav" && membershipsLoaded;
-    // The session that is there could not be taken up without the network.
-    if (!isSignedIn) void (isDesktopShell ? desktopSession.checkAgain() : checkAuth());
-  });
+  useCloudEvents(attemptSignInWithGoogle, setFederatedSignInProgress);
 
   useEffect(() => {
     if (currentView !== "auth") return;
@@ -111,12 +108,15 @@ export function useSession() {
     authUserSub,
     serverWorkspaces,
     membershipsLoaded,
-    desktopSignInInProgress: desktopSession.isSigningIn,
+    desktopSignInInProgress,
     isFederatedSignInProgress,
     setFederatedSignInProgress,
     onCognitoUserAuthenticated,
   };
 }
+
+/** For new workspaces. Like all requests, they come after the first paint. */
+const loadDefaults = async () => (await import("@page/state/workspaceDefaults")).loadBaseConfigs();
 
 /** Leads to the workspaces a moment after each setup, unless the user has begun to work: a late one would end that. */
 function useWayToWorkspaces(currentView: RootView) {

@@ -6,12 +6,12 @@ import { PlaceholderScreen } from "../PlaceholderScreen";
 
 /** The view of each section, in a chunk of its own. Those without a menu entry are opened by their address. */
 const views: Record<string, ComponentType> = {
-  ROLES_SETTINGS: PlaceholderScreen,
+  ROLES_SETTINGS: lazyNamed(() => import("@page/agents/AgentsSettingsScreen"), "AgentsSettingsScreen"),
   GENERATOR_SETTINGS: lazyNamed(() => import("@page/integrations/prompts/PromptsList"), "PromptsList"),
   FUNCTIONS: PlaceholderScreen,
   DB_CONNECTIONS: PlaceholderScreen,
   AUTHORISATIONS: PlaceholderScreen,
-  HOSTINGS: PlaceholderScreen,
+  HOSTINGS: lazyNamed(() => import("@page/agents/providers/HostingsSettingsList"), "HostingsSettingsList"),
   CHANNELS: PlaceholderScreen,
   EXEC_ENVS: PlaceholderScreen,
   SITES: PlaceholderScreen,

@@ -1,24 +1,21 @@
+import { ChatScreenContainer } from "@page/chat/ChatScreenContainer";
 import type { BatchJobLog } from "@page/data/model/logs";
 import { BatchJobLogService } from "@page/data/services/BatchJobLogService";
 import { SiteService } from "@page/data/services/SiteService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
+import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
-import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import type { AppState } from "@page/state/AppState";
 import { isConnectedToCloud, userType } from "@page/state/appValues";
 import { appHistory, Route } from "@page/state/Routing";
 import { routes } from "@page/state/routes";
 import { type AppStateManager, useAppStateManager } from "@page/state/useAppStateManager";
-import { controlClient } from "@platform/control/controlClient";
 import { userIds, workspaceIds } from "@platform/seed/ids";
 import { act, render } from "@testing-library/react";
 import { Profiler, type ReactNode } from "react";
 import { afterEach, expect, it, vi } from "vitest";
-import { ChatScreenContainer } from "../screens";
 import { FrameStage } from "../testing/FrameStage";
 import { ActiveWorkspace } from "./ActiveWorkspace";
-
-const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
 
 function Probe({ watch }: { watch(store: AppStateManager): void }) {
   watch(useAppStateManager());
@@ -48,9 +45,14 @@ async function enter(person: keyof typeof userIds, activeWorkspaceID: string, sc
   return { store: () => store, read, seenAgents };
 }
 
+/** The subscription says when it is open, but to nobody here. */
+async function isFollowed(...rootFields: string[]) {
+  const counts = async () => Object.keys(await platform.counts());
+  await expect.poll(counts).toEqual(expect.arrayContaining(rootFields));
+}
+
 afterEach(async () => {
-  await platform.reset("userToWorkspaceMapping");
-  await platform.reset("entitiesByWorkspace");
+  await platform.reset();
   vi.restoreAllMocks();
 });
 
@@ -63,7 +65,7 @@ it("loads what the role may see, however late the role is known", async () => {
   await expect.poll(() => read("agents").length, { timeout: 3000 }).toBeGreaterThan(0);
   expect(userType()).toBe("User");
   expect([...seenAgents]).not.toContain("Complaints");
-  expect(read("workspaceUsers")).toContainEqual(expect.objectContaining({ id: userIds.mia }));
+  await expect.poll(() => read("workspaceUsers")).toContainEqual(expect.objectContaining({ id: userIds.mia }));
   await expect.poll(() => read("isWorkspaceCollabReady")).toBe(true);
   expect(read("activeWorkspaceUsers")).toContainEqual(expect.objectContaining({ username: "mia" }));
 
@@ -90,8 +92,7 @@ it("loads nothing of a workspace that asks for a second factor", async () => {
 
 it("follows batch runs live", async () => {
   const { read } = await enter("olivia", workspaceIds.catalogue);
-  // The subscription says when it is open, but to nobody here.
-  await new Promise((resolve) => setTimeout(resolve, 1000));
+  await isFollowed("onCreateBatchJobLog", "onUpdateBatchJobLog");
   const run = { name: "Nightly", status: "dispatched", type: "bm", workspaceID: workspaceIds.catalogue } as const;
   const { id } = (await BatchJobLogService.createBatchJobLog(run)) as BatchJobLog;
   const shown = () => read("batchLogs").map((log) => [log.id, log.status]);
@@ -114,6 +115,7 @@ it("redraws no chat when a site changes", async () => {
   await expect.poll(() => read("chatsLoaded"), { timeout: 10_000 }).toBe(true);
   const { items } = (await SiteService.getSitesByWorkspaceID(workspaceIds.support)).data.sitesByWorkspace;
   act(() => store().dispatch("SET_SITES", items));
+  await isFollowed("onUpdateSite");
   await new Promise((resolve) => setTimeout(resolve, 1000));
   expect(onRender).toHaveBeenCalled();
   onRender.mockClear();
@@ -127,7 +129,7 @@ it("redraws no chat when a site changes", async () => {
 
 it("lays the event of another workspace over the record that it holds", async () => {
   const { read } = await enter("olivia", workspaceIds.support);
-  await new Promise((resolve) => setTimeout(resolve, 1000));
+  await isFollowed("onUpdateWorkspaceEvent");
   const held = () => read("workspaces")?.find(({ id }) => id === workspaceIds.finance);
   const { title, parsingConfig } = held() ?? {};
   await WorkspaceService.updateWorkspace(workspaceIds.finance, { title: "Renamed" });

@@ -37,12 +37,18 @@ export function useSubscription<Value>(
             console.error("Notification could not be managed", error);
           }
         },
-        error: (failure) => console.error(`Subscription error on ${about}:`, failure),
-        close() {
-          timer = setTimeout(() => setLostConnections((count) => count + 1), pauseMs);
+        error(failure) {
+          console.error(`Subscription error on ${about}:`, failure);
+          // No token could be had to open it with. What the socket tells is followed by its end.
+          if (failure instanceof Error) openAgainSoon();
         },
+        close: openAgainSoon,
       },
     );
+    function openAgainSoon() {
+      clearTimeout(timer);
+      timer = setTimeout(() => setLostConnections((count) => count + 1), pauseMs);
+    }
     return () => {
       clearTimeout(timer);
       stop();

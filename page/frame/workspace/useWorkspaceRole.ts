@@ -5,8 +5,8 @@ import type { Page } from "@page/data/model/notation";
 import type { UserWorkspaceType } from "@page/data/model/users";
 import { userToWorkspaceMapping } from "@page/data/operations/GraphQLQueries";
 import { withoutDeleted } from "@page/data/records";
+import { readUntilKnown } from "@page/session/readUntilKnown";
 import { userType } from "@page/state/appValues";
-import { readUntilKnown } from "@page/state/readUntilKnown";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useLayoutEffect } from "react";
 

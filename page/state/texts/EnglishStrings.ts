@@ -104,6 +104,7 @@ export const EnglishStrings = {
   hostingsItemCancelSubCaption: "You are about to delete the custom provider",
   hostingsItemDeleteConfirmation: "Click 'Confirm' to continue and delete the custom provider",
   hostingsItemDeleteFailedCaption: "Error while deleting custom provider",
+  hostingsItemCancelConfirmation: "Click 'Cancel' to abort the deletion of the custom provider",
   channelsItemCancelCaption: "Delete custom channel",
   channelsItemCancelSubCaption: "You are about to delete the custom channel",
   channelsItemDeleteConfirmation: "Click 'Confirm' to continue and delete the custom channel",

@@ -27,5 +27,5 @@ it("says why a stored session leads to the sign-in, and says it once", async () 
   const failures = () => report.mock.calls.filter(([text]) => text === "Error during post-authentication setup:");
   await vi.waitFor(() => expect(failures()).toHaveLength(2));
   await act(async () => {});
-  expect(screen.getAllByRole("alert")).toHaveLength(1);
+  screen.getByText("Your account could not be loaded: The platform has no record of this user");
 });

@@ -1,0 +1,69 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
+import { useState } from "react";
+import { ChoiceModal, type ChoiceModalProps } from "../ChoiceModal";
+
+type DeletionTexts = Pick<ChoiceModalProps, "caption" | "subCaption" | "confirmCaption" | "cancelCaption">;
+
+/** The text keys of the question before a record of a kind is deleted, as in "job". */
+export const deletionTextsOf = (kind: string): DeletionTexts => ({
+  caption: `${kind}ItemCancelCaption`,
+  subCaption: `${kind}ItemCancelSubCaption`,
+  confirmCaption: `${kind}ItemDeleteConfirmation`,
+  cancelCaption: `${kind}ItemCancelConfirmation`,
+});
+
+/** Thrown by what saves or deletes a record when it must not be done. Shown in place of the general failure. */
+export class Refusal extends Error {}
+
+export interface RecordDeletion<Item> {
+  deletionTexts: DeletionTexts;
+  deleteRecord: (record: Item, origin: "table" | "form") => Promise<unknown>;
+  deletedCaption: string;
+  deletionFailedCaption: string;
+  /** The same for a deletion from the record's own form. */
+  formDeletedCaption?: string;
+  formDeletionFailedCaption?: string;
+}
+
+/** Deletes records of a list of the store, from a table after a question, and tells how it has ended. */
+export function useRecordDeletion<Name extends RecordListName>(name: Name, props: RecordDeletion<RecordOf<Name>>) {
+  type Item = RecordOf<Name>;
+  const { remove } = useRecordList(name);
+  const toast = useToast();
+  const [asked, setAsked] = useState<Item>();
+
+  async function deleteRecord(record: Item, origin: "table" | "form"): Promise<boolean> {
+    const isFromForm = origin === "form";
+    try {
+      await props.deleteRecord(record, origin);
+      remove(record.id);
+      toast.show((isFromForm && props.formDeletedCaption) || props.deletedCaption, { type: "success" });
+      return true;
+    } catch (error) {
+      const isRefused = error instanceof Refusal;
+      if (!isRefused) console.error("Error deleting the record:", error);
+      const failedCaption = (isFromForm && props.formDeletionFailedCaption) || props.deletionFailedCaption;
+      toast.show(isRefused ? error.message : failedCaption, { type: "danger" });
+      return false;
+    }
+  }
+
+  return {
+    /** Gives true once the record is gone. */
+    deleteFromForm: (record: Item) => deleteRecord(record, "form"),
+    askToDelete: setAsked,
+    question: (
+      <ChoiceModal
+        showChoice={asked !== undefined}
+        setShowChoice={() => setAsked(undefined)}
+        {...props.deletionTexts}
+        onCancelButtonPress={() => setAsked(undefined)}
+        onConfirmButtonPress={() => {
+          setAsked(undefined);
+          if (asked) void deleteRecord(asked, "table");
+        }}
+      />
+    ),
+  };
+}

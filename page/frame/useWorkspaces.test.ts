@@ -1,0 +1,44 @@
+import { platform } from "@page/data/testing/platform";
+import { workspaceIds } from "@platform/seed/ids";
+import { act, screen, waitFor } from "@testing-library/react";
+import { afterEach, expect, it } from "vitest";
+import { openPage } from "./testing/openPage";
+
+afterEach(() => platform.reset());
+
+const supportChats = `/workspaces/${workspaceIds.support}/chats`;
+const notice = () => screen.queryByText("Workspaces failed to load. Trying again.");
+const returnOfNetwork = () => act(async () => void dispatchEvent(new Event("online")));
+
+it("shows the workspaces that can be read, and the one that gives no answer as soon as it does", async () => {
+  await platform.disturb("getWorkspace", { effect: "drop", matching: workspaceIds.support });
+  await openPage({ as: "owner", address: "/workspaces" });
+  await screen.findByText("Spring Catalogue");
+  expect(screen.queryByText("Northwind Support")).toBeNull();
+  await waitFor(() => expect(notice()).not.toBeNull());
+
+  await platform.reset();
+  await returnOfNetwork();
+  await screen.findByText("Northwind Support");
+  await waitFor(() => expect(notice()).toBeNull());
+});
+
+it("loses no other workspace by one that is refused", async () => {
+  const reply = { json: { data: { getWorkspace: null }, errors: [{ message: "Not authorised" }] } };
+  await platform.disturb("getWorkspace", { effect: "reply", reply, matching: workspaceIds.finance });
+  await openPage({ as: "owner", address: "/workspaces" });
+  await screen.findByText("Northwind Support");
+  expect(notice()).toBeNull();
+});
+
+it("says that the list can't be read for as long as that lasts", async () => {
+  await platform.disturb("workspacesByUser", { effect: "fail" });
+  const { goTo } = await openPage({ as: "owner", address: "/profile/profile_settings" });
+  await waitFor(() => expect(notice()).not.toBeNull());
+  await goTo(supportChats);
+  await platform.reset();
+  await returnOfNetwork();
+  await screen.findByRole("button", { name: "New Chat" });
+  expect(location.pathname).toBe(supportChats);
+  expect(notice()).toBeNull();
+});

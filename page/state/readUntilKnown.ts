@@ -1,1 +1,0 @@
-export { readUntilKnown } from "@page/session/readUntilKnown";
