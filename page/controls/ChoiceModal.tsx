@@ -9,9 +9,10 @@ export interface ChoiceModalProps {
   caption: string;
   subCaption: string;
   /** What confirming does. */
-  confirmCaption: string;
+  confirmCaption?: string;
   /** What cancelling does. */
-  cancelCaption: string;
+  cancelCaption?: string;
+  confirmButtonLabel?: string;
   onConfirmButtonPress: () => void;
   onCancelButtonPress: () => void;
 }

@@ -16,7 +16,7 @@ import { daysAgo, type Seed } from "./Seed";
 const workspaceID = workspaceIds.support;
 
 /** The name of the model provider that the local agent uses. */
-export const localProvider = "This computer";
+export const localProvider = "This_computer";
 
 /** Under which the secrets service keeps the credential of a record. */
 const secretOf = (id: string) => `${workspaceID}/${id}`;
@@ -172,7 +172,7 @@ export const integrationSeed: Seed = {
       workspaceID,
     },
     {
-      name: "Company cloud",
+      name: "Company_cloud",
       description: "Answers that must stay in Europe",
       type: "azure_openai",
       endpoint: "https://northwind.openai.example",
@@ -181,8 +181,8 @@ export const integrationSeed: Seed = {
       customModel: true,
       workspaceID,
     },
-    { name: "Research key", type: "anthropic", workspaceID },
-    { name: "Server in the warehouse", type: "local", endpoint: "https://models.northwind.example", workspaceID },
+    { name: "Research_key", type: "anthropic", workspaceID },
+    { name: "Warehouse_server", type: "local", endpoint: "https://models.northwind.example", workspaceID },
   ],
   MCP: [
     {

@@ -27,7 +27,7 @@ export function WorkspacesContainer() {
   return (
     <WorkspacesView
       // While they are not known it would be wrong to say that there are none.
-      workspaces={state.workspacesLoading ? undefined : state.workspaces}
+      workspaces={state.workspacesLoading && !state.workspaces?.length ? undefined : state.workspaces}
       userId={user.id}
       handleWorkspaceSelection={handleWorkspaceSelection}
       {...creation}

@@ -1,6 +1,6 @@
 import { AppPagination } from "@kit/display/AppPagination";
 import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { AppTable, type AppTableProps, type TableItem } from "@kit/display/AppTable";
+import { AppTable, type AppTableProps } from "@kit/display/AppTable";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppText } from "@kit/text/AppText";
@@ -17,10 +17,13 @@ export interface RecordListProps<Item extends { id: string }> {
   /** What is left of the records after the search. */
   records: readonly Item[];
   headers: AppTableProps["headers"];
-  /** The texts of a record's row, in the order of the headers. */
-  rowOf: (record: Item) => TableItem | undefined;
+  /** What the cells of a record's row show, in the order of the headers. */
+  rowOf: (record: Item) => object | undefined;
   /** Counted from 1. After a search or a deletion the last page that has rows is shown. */
   page: number;
+  pageSize?: number;
+  /** The chosen page is shown also where it has no rows any more. */
+  isPageKept?: boolean;
   onPageChange: (page: number) => void;
   /** What to do while there are no records. */
   emptyCaption?: string;
@@ -30,9 +33,9 @@ export interface RecordListProps<Item extends { id: string }> {
   furtherActions?: readonly RecordAction<Item>[];
   onEdit: (record: Item) => void;
   onDelete: (record: Item) => void;
+  deletionIcon?: IconDefinition;
+  tableStyle?: AppTableProps["style"];
 }
-
-const pageSize = 50;
 
 /** The records of a section: a table in pages, each row with "Edit" and "Delete". */
 export function RecordList<Item extends { id: string }>({
@@ -40,21 +43,26 @@ export function RecordList<Item extends { id: string }>({
   headers,
   rowOf,
   page: chosenPage,
+  pageSize = 50,
+  isPageKept = false,
   onPageChange,
   emptyCaption,
   mainActionLabel = "View",
   furtherActions = [],
   onEdit,
   onDelete,
+  deletionIcon = Assets.icons.delete,
+  tableStyle,
 }: RecordListProps<Item>) {
-  const page = Math.min(chosenPage, Math.max(1, Math.ceil(records.length / pageSize)));
+  const pageCount = Math.max(1, Math.ceil(records.length / pageSize));
+  const page = isPageKept ? chosenPage : Math.min(chosenPage, pageCount);
   const firstIndex = (page - 1) * pageSize;
   const shownRecords = records.slice(firstIndex, firstIndex + pageSize);
   const recordOfRow = new Map(shownRecords.map((record) => [rowOf(record), record]));
   const actions: RecordAction<Item>[] = [
     { id: "EDIT", label: "Edit", icon: Assets.icons.edit, onPress: onEdit },
     ...furtherActions,
-    { id: "DELETE", label: "Delete", icon: Assets.icons.delete, onPress: onDelete },
+    { id: "DELETE", label: "Delete", icon: deletionIcon, onPress: onDelete },
   ];
 
   if (records.length === 0) {
@@ -73,7 +81,7 @@ export function RecordList<Item extends { id: string }>({
       <AppTable
         headers={headers}
         items={[...recordOfRow.keys()]}
-        style={{ flex: "0 1 auto", minHeight: 0 }}
+        style={{ flex: "0 1 auto", minHeight: 0, ...tableStyle }}
         mainActionLabel={mainActionLabel}
         showDropDownMenuForActions
         actions={actions}
@@ -82,13 +90,14 @@ export function RecordList<Item extends { id: string }>({
           actions.find(({ id }) => id === pressed)?.onPress(recordOfRow.get(row) as Item)
         }
       />
-      {records.length > pageSize && (
+      {Math.max(page, pageCount) > 1 && (
         <div className={css.foot}>
           <AppText preventTranslation className={css.count}>
-            {`${firstIndex + 1}–${firstIndex + shownRecords.length} of ${records.length}`}
+            {shownRecords.length > 0 && `${firstIndex + 1}–${firstIndex + shownRecords.length} of ${records.length}`}
           </AppText>
           <AppPagination
-            totalCount={records.length}
+            // A page without rows is listed too, or nobody could leave it.
+            totalCount={Math.max(records.length, firstIndex + 1)}
             pageSize={pageSize}
             currentPage={page}
             onPageChange={onPageChange}

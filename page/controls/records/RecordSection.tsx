@@ -14,6 +14,11 @@ export { deletionTextsOf, Refusal } from "./useRecordDeletion";
 
 export type SaveOutcome = "success" | "error";
 
+interface EditorTexts {
+  edit: string;
+  create: string;
+}
+
 /** What a section's form gets of its window. Each opening draws a new form. */
 export interface RecordEditor<Item, Values> {
   initialValues: Values;
@@ -35,9 +40,13 @@ export interface SearchBarHandlers<Kind> {
 export interface RecordSectionProps<Name extends RecordListName, Values, Kind = undefined>
   extends RecordLoading<RecordOf<Name>>,
     RecordDeletion<RecordOf<Name>>,
-    Pick<RecordListProps<RecordOf<Name>>, "headers" | "rowOf" | "emptyCaption" | "mainActionLabel"> {
+    Pick<RecordListProps<RecordOf<Name>>, "headers" | "rowOf" | "emptyCaption" | "mainActionLabel" | "furtherActions"> {
   /** The store's list that the section shows and changes. */
   name: Name;
+  /** Which of them belong to the section; all without it. */
+  belongsHere?: (record: RecordOf<Name>) => boolean;
+  /** The order while nothing is searched. */
+  compare?: (one: RecordOf<Name>, other: RecordOf<Name>) => number;
   loadingCaption?: string;
   renderSearchBar: (bar: SearchBarHandlers<Kind>) => ReactNode;
   fitsSearch: (record: RecordOf<Name>, ...texts: string[]) => boolean;
@@ -50,13 +59,15 @@ export interface RecordSectionProps<Name extends RecordListName, Values, Kind = 
   /** What the form of an existing record begins with. */
   valuesOf: (record: RecordOf<Name>) => Values;
   renderEditor: (editor: RecordEditor<RecordOf<Name>, Values>) => ReactNode;
-  editorTitles: { edit: string; create: string };
+  editorTitles: EditorTexts;
   modal?: Partial<PageModalProps>;
-  savedCaption: string;
-  saveFailedCaption: string;
+  savedCaption: string | EditorTexts;
+  saveFailedCaption: string | EditorTexts;
   /** The form stays open with its values after a failed save. */
   staysOpenAfterFailure?: boolean;
   isReadAgainAfterSave?: boolean;
+  /** Stands under the list. */
+  note?: ReactNode;
 }
 
 interface Opening<Item, Values> {
@@ -74,9 +85,10 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
   props: RecordSectionProps<Name, Values, Kind>,
 ) {
   type Item = RecordOf<Name>;
-  const { records } = useRecordList(props.name);
+  const { records: stored } = useRecordList(props.name);
+  const records = props.belongsHere ? stored.filter(props.belongsHere) : stored;
   const { isLoading, reload } = useLoadedRecords(props.name, props);
-  const { found, search } = useSearch(records, props.fitsSearch, props.isSearchKept);
+  const { found, isSearching, search } = useSearch(records, props.fitsSearch, props.isSearchKept);
   const deletion = useRecordDeletion(props.name, props);
   const toast = useToast();
   const isLarge = useObservable(isLargeScreen);
@@ -92,7 +104,9 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
 
   function handleSaved(outcome: SaveOutcome) {
     const isSaved = outcome === "success";
-    toast.show(isSaved ? props.savedCaption : props.saveFailedCaption, { type: isSaved ? "success" : "danger" });
+    const caption = isSaved ? props.savedCaption : props.saveFailedCaption;
+    const text = typeof caption === "string" ? caption : caption[opening?.record ? "edit" : "create"];
+    toast.show(text, { type: isSaved ? "success" : "danger" });
     if (isSaved || !props.staysOpenAfterFailure) close();
     if (isSaved && props.isReadAgainAfterSave) void reload();
   }
@@ -111,16 +125,18 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
         loadingCaption={props.loadingCaption}
       >
         <RecordList
-          records={found}
+          records={props.compare && !isSearching ? found.toSorted(props.compare) : found}
           headers={props.headers}
           rowOf={props.rowOf}
           emptyCaption={props.emptyCaption}
           mainActionLabel={props.mainActionLabel}
+          furtherActions={props.furtherActions}
           page={page}
           onPageChange={setPage}
           onEdit={(record) => open(props.valuesOf(record), record)}
           onDelete={deletion.askToDelete}
         />
+        {props.note}
       </RecordSectionFrame>
       <PageModal
         isModalOpen={opening !== undefined}

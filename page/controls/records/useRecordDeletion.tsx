@@ -3,7 +3,10 @@ import { type RecordListName, type RecordOf, useRecordList } from "@page/state/u
 import { useState } from "react";
 import { ChoiceModal, type ChoiceModalProps } from "../ChoiceModal";
 
-type DeletionTexts = Pick<ChoiceModalProps, "caption" | "subCaption" | "confirmCaption" | "cancelCaption">;
+type DeletionTexts = Pick<
+  ChoiceModalProps,
+  "caption" | "subCaption" | "confirmCaption" | "cancelCaption" | "confirmButtonLabel"
+>;
 
 /** The text keys of the question before a record of a kind is deleted, as in "job". */
 export const deletionTextsOf = (kind: string): DeletionTexts => ({
@@ -18,6 +21,8 @@ export class Refusal extends Error {}
 
 export interface RecordDeletion<Item> {
   deletionTexts: DeletionTexts;
+  /** Why a record of the table can't be deleted now: said in place of the question. */
+  deletionRefusalOf?: (record: Item) => string | undefined;
   deleteRecord: (record: Item, origin: "table" | "form") => Promise<unknown>;
   deletedCaption: string;
   deletionFailedCaption: string;
@@ -49,10 +54,16 @@ export function useRecordDeletion<Name extends RecordListName>(name: Name, props
     }
   }
 
+  function askToDelete(record: Item) {
+    const refusal = props.deletionRefusalOf?.(record);
+    if (refusal) toast.show(refusal, { type: "danger" });
+    else setAsked(record);
+  }
+
   return {
     /** Gives true once the record is gone. */
     deleteFromForm: (record: Item) => deleteRecord(record, "form"),
-    askToDelete: setAsked,
+    askToDelete,
     question: (
       <ChoiceModal
         showChoice={asked !== undefined}

@@ -14,6 +14,7 @@ export function useSearch<Item>(records: Item[], fits: (record: Item, ...texts: 
   const isInForce = search && (isKept || search.records === steadyRecords);
   return {
     found: isInForce ? records.filter((record) => fits(record, ...search.texts)) : records,
+    isSearching: Boolean(isInForce && search.texts.some((text) => text.trim())),
     search: (...texts: string[]) => setSearch({ texts, records: steadyRecords }),
   };
 }

@@ -1,0 +1,81 @@
+import { FilterContainer } from "@kit/controls/FilterContainer";
+import { AppBaseScreen } from "@kit/display/AppBaseScreen";
+import { Assets } from "@kit/foundation/Assets";
+import { AppDropDown } from "@kit/inputs/AppDropDown";
+import type { RoutedTab } from "@page/state/useRoutedTab";
+import type { ReactNode } from "react";
+import { DateRangeFilter } from "../DateRangeFilter";
+import { RecordList, type RecordListProps } from "../records/RecordList";
+import { ScreenTabs, type ScreenTabsProps } from "../ScreenTabs";
+import css from "./RunList.module.css";
+import type { RunFilter } from "./useRunFilter";
+
+export interface RunListProps<Run extends { id: string; _lastChangedAt?: number }, Tab extends RoutedTab>
+  extends Omit<ScreenTabsProps<Tab>, "children">,
+    Pick<
+      RecordListProps<Run>,
+      "headers" | "rowOf" | "emptyCaption" | "page" | "onPageChange" | "isPageKept" | "onEdit" | "onDelete"
+    > {
+  filter: RunFilter;
+  onFilterChange: (change: Partial<RunFilter>) => void;
+  /** What the filter offers; "noFilter" stands behind them. */
+  statuses: readonly string[];
+  /** What the filter has left of the tab's runs, in any order. */
+  runs: readonly Run[];
+  /** The screen's windows. */
+  children?: ReactNode;
+}
+
+const newestFirst = (one: { _lastChangedAt?: number }, other: { _lastChangedAt?: number }) =>
+  (other._lastChangedAt ?? 0) - (one._lastChangedAt ?? 0);
+
+/** A screen of what the platform works through, the newest first: fine-tuning jobs and benchmark runs. */
+export function RunList<Run extends { id: string; _lastChangedAt?: number }, Tab extends RoutedTab>({
+  tabs,
+  selectedTab,
+  handleTabChange,
+  actions,
+  filter,
+  onFilterChange,
+  statuses,
+  runs,
+  children,
+  ...listProps
+}: RunListProps<Run, Tab>) {
+  return (
+    <AppBaseScreen contentContainerStyle={{ padding: "var(--space_s) var(--space_m) 0" }}>
+      <ScreenTabs tabs={tabs} selectedTab={selectedTab} handleTabChange={handleTabChange} actions={actions}>
+        <FilterContainer>
+          <div className={css.filters}>
+            <DateRangeFilter
+              startDate={filter.startDate}
+              endDate={filter.endDate}
+              onUpdateStartDate={(startDate) => onFilterChange({ startDate })}
+              onUpdateEndDate={(endDate) => onFilterChange({ endDate })}
+            />
+            <AppDropDown
+              label="Status"
+              showTextInputLabel
+              isLabelBeside
+              items={[...statuses, "noFilter"]}
+              translateLabels
+              selectedValue={filter.status}
+              onValueChange={(status) => onFilterChange({ status })}
+              isElevated={false}
+            />
+          </div>
+        </FilterContainer>
+        <RecordList
+          records={runs.toSorted(newestFirst)}
+          pageSize={25}
+          mainActionLabel="Edit"
+          deletionIcon={Assets.icons.close}
+          // In whole rows.
+          tableStyle={{ maxHeight: "max(210px, round(down, 100vh - 242px, 35px))" }}
+          {...listProps}
+        />
+      </ScreenTabs>
+      {children}
+    </AppBaseScreen>
+  );
+}

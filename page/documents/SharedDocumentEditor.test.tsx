@@ -1,0 +1,127 @@
+import { platform } from "@page/data/testing/platform";
+import { signInAs } from "@page/data/testing/signInAs";
+import { announce } from "@page/session/eventHub";
+import { act, fireEvent, render, waitFor } from "@testing-library/react";
+import { type Editor, Transforms } from "slate";
+import { beforeEach, expect, it, vi } from "vitest";
+import { SharedDocumentEditor } from "./SharedDocumentEditor";
+import { createDocument, goToDocument, openDocument } from "./testing/openDocument";
+
+beforeEach(async () => {
+  await signInAs("mia");
+  await platform.reset();
+});
+
+const write = (text: string) => (editor: Editor) =>
+  Transforms.insertText(editor, text, { at: { path: [1, 0], offset: 0 } });
+const network = (active: boolean) => act(async () => announce("datastore", { event: "networkStatus", active }));
+const joins = async () => (await platform.counts())["sharedEditing.join"] ?? 0;
+
+async function openForTwo() {
+  const id = await createDocument(["Plan", "tents"]);
+  const [mia, ines] = [await openDocument("mia", id), await openDocument("ines", id)];
+  await mia.untilOpen();
+  await ines.untilOpen();
+  return { id, mia, ines };
+}
+
+it("draws nothing for a stored file, and the caller's own text where no document is open", async () => {
+  const { container } = render(<SharedDocumentEditor isPDF documentId="file" editMode allowForHidingToolbar />);
+  expect(container.innerHTML).toBe("");
+  const { view } = await openDocument("mia", "");
+  await view.findByText("Document title");
+  expect(await joins()).toBe(0);
+});
+
+it("waits for the document's content, and says when the platform does not let the user in", async () => {
+  const id = await createDocument(["Plan", "tents"]);
+  await platform.disturb("sharedEditing.message", { effect: "ignore" });
+  const waiting = await openDocument("mia", id);
+  await waiting.view.findByText("Setting up real time collab");
+  await waitFor(async () => expect(await joins()).toBe(1));
+  expect(waiting.view.queryByRole("textbox")).toBeNull();
+  waiting.unmount();
+
+  await platform.reset();
+  await platform.disturb("sharedEditing.join", { effect: "expire", times: 2 });
+  const { view } = await openDocument("mia", id);
+  await view.findByText("You are not connected to the server");
+  fireEvent.click(view.getByRole("button", { name: "Reconnect" }));
+  await view.findByText("tents");
+  expect(await joins()).toBe(3);
+});
+
+it("a lost connection keeps what was typed, the undo steps and the caret", async () => {
+  const { mia, ines } = await openForTwo();
+  await mia.edit(write("Buy "));
+  await waitFor(() => expect(ines.lines()).toEqual(["Plan", "Buy tents"]));
+  await platform.disturb("sharedEditing.message", { effect: "drop" });
+  await mia.edit((editor) => {
+    Transforms.select(editor, { path: [1, 0], offset: 9 });
+    editor.insertText(" now");
+  });
+  await mia.view.findByText("Attempting to connect...");
+  await platform.reset();
+  await mia.view.findByText("Buy tents now");
+  await waitFor(() => expect(ines.lines()).toEqual(["Plan", "Buy tents now"]));
+  expect(mia.document().editor?.selection?.anchor).toEqual({ path: [1, 0], offset: 13 });
+  await mia.edit((editor) => editor.undo());
+  await waitFor(() => expect(ines.lines()).toEqual(["Plan", "Buy tents"]));
+});
+
+it("a new token goes unnoticed", async () => {
+  const { mia, ines } = await openForTwo();
+  const surface = mia.view.getByRole("textbox");
+  const before = await joins();
+  await act(async () => announce("auth", { event: "tokenExpired" }));
+  await mia.edit(write("Buy "));
+  await waitFor(async () => expect((await joins()) - before).toBe(2));
+  await mia.edit(write("To do: "));
+  await waitFor(() => expect(ines.lines()).toEqual(["Plan", "To do: Buy tents"]));
+  expect(mia.view.getByRole("textbox")).toBe(surface);
+});
+
+it("without a network the user says when to go on, and what was typed before is sent at once", async () => {
+  const { id, mia, ines } = await openForTwo();
+  ines.unmount();
+  await mia.edit(write("Buy "));
+  await network(false);
+  const reconnect = await mia.view.findByRole("button", { name: "Reconnect" });
+  expect(reconnect).toHaveProperty("disabled", true);
+  await network(true);
+  const visitor = await openDocument("ines", id);
+  await waitFor(() => expect(visitor.lines()).toEqual(["Plan", "Buy tents"]));
+  fireEvent.click(mia.view.getByRole("button", { name: "Reconnect" }));
+  await mia.view.findByText("Buy tents");
+});
+
+it("what was typed without a connection arrives, also when its author has gone on to another document", async () => {
+  const { id, mia, ines } = await openForTwo();
+  const other = await createDocument(["Other", "text"]);
+  await platform.disturb("sharedEditing.message", { matching: id, effect: "drop" });
+  await mia.edit(write("Buy "));
+  ines.unmount();
+  await goToDocument(other);
+  await mia.view.findByText("text");
+  await platform.reset();
+  const visitor = await openDocument("ines", id);
+  await waitFor(() => expect(visitor.lines()).toEqual(["Plan", "Buy tents"]));
+});
+
+it("what could not be sent before the window was closed arrives when its author comes back", async () => {
+  const { id, mia, ines } = await openForTwo();
+  ines.unmount();
+  await platform.disturb("sharedEditing.join", { matching: id, effect: "expire" });
+  await platform.disturb("sharedEditing.message", { matching: id, effect: "drop" });
+  await mia.edit(write("Buy "));
+  await mia.view.findByText("You are not connected to the server");
+  const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  document.dispatchEvent(new Event("visibilitychange"));
+  hidden.mockRestore();
+  await platform.reset();
+  const next = await openDocument("mia", id);
+  await waitFor(() => expect(next.lines()).toEqual(["Plan", "Buy tents"]));
+  const visitor = await openDocument("ines", id);
+  await waitFor(() => expect(visitor.lines()).toEqual(["Plan", "Buy tents"]));
+  expect(Object.keys(localStorage).filter((key) => key.startsWith("unsentEdits"))).toEqual([]);
+});

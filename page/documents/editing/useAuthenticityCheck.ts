@@ -1,0 +1,46 @@
+import type { QuantumDocument } from "@kit/editor/documentValues";
+import { getPlainText } from "@kit/editor/getPlainText";
+import { debounce } from "@kit/foundation/debounce";
+import { useApiRequest } from "@page/data/useApiRequest";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useEffect, useRef, useState } from "react";
+import type { AuthenticityRequest, AuthenticityResult, DocumentEditorOptions } from "../DocumentEditor";
+
+/** Whether a person or a machine has written the text, found out anew after each pause in the typing. */
+export function useAuthenticityCheck(
+  { isAGCEnabled, fakeCheckMethod, fakeCheckExecutionInterval = 1000, language = "def" }: DocumentEditorOptions,
+  value: QuantumDocument,
+) {
+  const { getActiveWorkspace } = useAppHelpers();
+  const request = useApiRequest<[AuthenticityRequest], AuthenticityResult>(async (call) => fakeCheckMethod?.(call));
+
+  const check = useRef(() => {});
+  check.current = () => {
+    const workspace = getActiveWorkspace();
+    const text = getPlainText(value);
+    if (text.trim()) {
+      const contents = [{ text, sourceLanguage: language }];
+      void request.apiRequest({ contents, token: workspace?.workspaceToken, workspaceid: workspace?.id });
+      return;
+    }
+    const output = { real_probability: 0, fake_probability: 0 };
+    request.optimisticDataUpdate({
+      contents: [{ output, dictionaries: [], id: undefined, shortText: "" }],
+      workspaceid: workspace?.id,
+    });
+  };
+  const [checkLater] = useState(() => debounce(() => check.current(), fakeCheckExecutionInterval));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new value is checked
+  useEffect(() => {
+    if (isAGCEnabled) checkLater();
+    return checkLater.cancel;
+  }, [value, isAGCEnabled, checkLater]);
+
+  return {
+    fakeCheckAPIRequest: request.apiRequest,
+    fakeCheckAPIResult: Array.isArray(request.data) ? undefined : request.data,
+    fakeCheckAPIError: request.error,
+    fakeCheckAPIInProgress: request.loading,
+  };
+}

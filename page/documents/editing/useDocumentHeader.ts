@@ -1,0 +1,147 @@
+import { TrainingDataService } from "@page/data/services/TrainingDataService";
+import { readUntilKnown } from "@page/session/readUntilKnown";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { type SetStateAction, useEffect, useState } from "react";
+import type { DocumentTopic, StoredHeader } from "../DocumentEditor";
+
+const headerFields = [
+  "topics",
+  "workspaceid",
+  "scope",
+  "status",
+  "type",
+  "embedding_status",
+  "completion_percentage",
+  "extract_images",
+  "img_retrieval_prompt",
+  "adv_emb",
+  "external_path",
+  // Tells whether the last edits have reached the stored document.
+  "rawtext",
+] as const;
+
+/** What the screen shows of a document's header, and may have changed. */
+interface HeaderState {
+  documentId?: string;
+  /** No document is open; the screen may say otherwise. */
+  isParser: boolean;
+  /** What the platform holds; null when it has no such document, undefined until it has answered. */
+  stored?: StoredHeader | null;
+  lastRequestTime: number;
+  selectedTopics: DocumentTopic[];
+  documentStatus: string;
+  /** The screen has set the status. */
+  hasChosenStatus: boolean;
+  isValidationData: boolean;
+  isTopicUpdateModeEnabled?: boolean;
+  isPDFLoaded: boolean;
+  extractImages: boolean;
+  advEmb: boolean;
+  documentImgRetrievalInstructions?: string | null;
+  saveRequested?: string;
+}
+
+const newHeader = (documentId?: string): HeaderState => ({
+  documentId,
+  isParser: !documentId,
+  lastRequestTime: Date.now(),
+  selectedTopics: [],
+  documentStatus: "draft",
+  hasChosenStatus: false,
+  isValidationData: false,
+  isPDFLoaded: false,
+  extractImages: false,
+  advEmb: false,
+});
+
+export type DocumentHeader = ReturnType<typeof useDocumentHeader>;
+
+/** The header of the open document. Nothing of one document's header ever shows at another. */
+export function useDocumentHeader(documentId: string | undefined) {
+  const { activeWorkspaceID } = useAppStateManager().state;
+  const { getWorkspaceEntities } = useAppHelpers();
+  const [held, setHeader] = useState(() => newHeader(documentId));
+  const [lastCancellation, setLastCancellation] = useState<number>();
+  const [actions] = useState(() => createActions(setHeader));
+  let header = held;
+  if (held.documentId !== documentId) {
+    header = newHeader(documentId);
+    setHeader(header);
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a cancellation reads the header again
+  useEffect(() => {
+    if (!documentId || !activeWorkspaceID) return;
+    return readUntilKnown(
+      async () => {
+        const { data } = await TrainingDataService.getDocumentById(documentId, [...headerFields], activeWorkspaceID);
+        if (!Array.isArray(data?.data)) throw new Error(`The header of document ${documentId} has not come`);
+        return data.data[0] ?? null;
+      },
+      (stored) => setHeader((current) => (current.documentId === documentId ? withStored(current, stored) : current)),
+      console.error,
+    );
+  }, [documentId, activeWorkspaceID, lastCancellation]);
+
+  const topics = getWorkspaceEntities("topic");
+  const { type } = header.stored ?? {};
+  return {
+    ...header,
+    ...actions,
+    isFile: type === "readComprehensionPdf" || type === "readComprehensionFile",
+    /** The header knows ids alone, and the topics may arrive after it. */
+    selectedTopics: header.selectedTopics.map((topic) => {
+      const { label, type, ...known } = topics.find(({ id }) => id === topic.id) ?? {};
+      return { ...(label && { ...known, label, type, name: label, category: type ?? undefined }), ...topic };
+    }),
+    cancelChanges(time: number) {
+      actions.setSaveRequested(undefined);
+      setLastCancellation(time);
+    },
+  };
+}
+
+function withStored(header: HeaderState, stored: StoredHeader | null): HeaderState {
+  return {
+    ...header,
+    stored,
+    lastRequestTime: Date.now(),
+    isValidationData: stored?.scope === "validation",
+    extractImages: !!stored?.extract_images,
+    advEmb: !!stored?.adv_emb,
+    documentImgRetrievalInstructions: stored?.img_retrieval_prompt,
+    selectedTopics: (stored?.topics ?? []).map((id) => ({ id })),
+  };
+}
+
+function createActions(setHeader: (change: (held: HeaderState) => HeaderState) => void) {
+  const setterOf =
+    <Field extends keyof HeaderState>(field: Field, others: Partial<HeaderState> = {}) =>
+    (value: SetStateAction<HeaderState[Field]>) =>
+      setHeader((held) => ({
+        ...held,
+        ...others,
+        [field]: typeof value === "function" ? value(held[field]) : value,
+      }));
+
+  return {
+    setIsParser: setterOf("isParser"),
+    setSelectedTopics: setterOf("selectedTopics"),
+    setDocumentStatus: setterOf("documentStatus", { hasChosenStatus: true }),
+    setIsValidationData: setterOf("isValidationData"),
+    setIsTopicUpdateModeEnabled: setterOf("isTopicUpdateModeEnabled"),
+    setIsPDFLoaded: setterOf("isPDFLoaded"),
+    setExtractImages: setterOf("extractImages"),
+    setAdvEmb: setterOf("advEmb"),
+    setDocumentImgRetrievalInstructions: setterOf("documentImgRetrievalInstructions"),
+    setSaveRequested: setterOf("saveRequested"),
+
+    /** Takes over what was written into a document's header. */
+    noteStored(documentId: string, written: StoredHeader) {
+      setHeader((held) =>
+        held.documentId === documentId && held.stored ? { ...held, stored: { ...held.stored, ...written } } : held,
+      );
+    },
+  };
+}

@@ -1,0 +1,184 @@
+import { AppColoursSelectionComponent } from "@kit/controls/AppColoursSelectionComponent";
+import { DefaultBackOptionComponent } from "@kit/controls/menus/DefaultBackOptionComponent";
+import { AppUtilities } from "@kit/foundation/AppUtilities";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
+import { AppFormPicker } from "@kit/inputs/forms/AppFormPicker";
+import { ActionButton } from "@page/controls/ActionButton";
+import { RecordIdField } from "@page/controls/records/RecordIdField";
+import type { SaveOutcome } from "@page/controls/records/RecordSection";
+import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import type { EntityAiType } from "@page/data/model/enumerations";
+import type { EntityAI } from "@page/data/model/knowledge";
+import { EntityAIService } from "@page/data/services/EntityAIService";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useRecordList } from "@page/state/useRecordList";
+import { object, string } from "yup";
+import { useEntityDeletion } from "./useEntityDeletion";
+
+export type EntityValues = Partial<
+  Pick<EntityAI, "label" | "description" | "emoji" | "backgroundColor" | "parentEntity">
+>;
+
+export interface EntityFormProps {
+  settingType: EntityAiType;
+  isEdit?: boolean;
+  /** The entity that is edited. */
+  opt?: EntityAI | null;
+  initialValues?: EntityValues;
+  onEntityCreated?: (outcome: SaveOutcome) => void;
+  onEntityDeleted?: () => void;
+  /** Where the settings go back to after a save or a deletion. */
+  setDisplayedView?: (view: string) => void;
+  backTo?: string;
+  sectionTitle?: string;
+}
+
+const typeLabels: Record<EntityAiType, string> = { intent: "Intent", ner: "NER", topic: "Topic" };
+
+const optionalText = string().nullable();
+
+const schemaOf = (typeLabel: string) =>
+  object({
+    label: string().required().label(`${typeLabel} name`),
+    description: optionalText,
+    backgroundColor: string().required().label("Color"),
+    parentEntity: optionalText,
+    emoji: optionalText,
+  });
+const schemas = { intent: schemaOf("Intent"), ner: schemaOf("NER"), topic: schemaOf("Topic") };
+
+const topicHint =
+  "The description is used by Planner agents to determine if the topic is relevant to accomplish any given goal. Please provide a clear and concise description for best results.";
+
+/** Creates, changes and deletes a topic, a named entity or an intent. */
+export function EntityForm({
+  settingType,
+  isEdit = false,
+  opt,
+  initialValues = { label: "" },
+  onEntityCreated,
+  onEntityDeleted,
+  setDisplayedView,
+  backTo,
+  sectionTitle,
+}: EntityFormProps) {
+  const { state } = useAppStateManager();
+  const { getActiveWorkspace, getWorkspaceBaseModel, getWorkspaceEntities } = useAppHelpers();
+  const { put } = useRecordList("aiEntitiesConfig");
+  const goBack = () => backTo && setDisplayedView?.(backTo);
+  const { deleteEntity, isDeleting } = useEntityDeletion(() => {
+    goBack();
+    onEntityDeleted?.();
+  });
+  const hasParents = settingType === "intent" && getActiveWorkspace()?.type === "hierarchical";
+
+  const save = ({ label = "", emoji, backgroundColor, parentEntity, description }: EntityValues) =>
+    isEdit && opt
+      ? EntityAIService.updateEntity(opt.id, [
+          { property: "label", value: label },
+          { property: "emoji", value: emoji || "" },
+          { property: "backgroundColor", value: backgroundColor || "#fff" },
+          { property: "parentEntity", value: parentEntity ?? null },
+          { property: "description", value: description || "" },
+        ])
+      : EntityAIService.createEntity({
+          label,
+          emoji,
+          backgroundColor,
+          description,
+          parentEntity,
+          type: settingType,
+          workspaceID: state.activeWorkspaceID ?? "",
+        } as EntityAI);
+
+  async function submit(values: EntityValues) {
+    try {
+      put(await save(values));
+      goBack();
+      onEntityCreated?.("success");
+    } catch (error) {
+      console.error("Error saving the entity:", error);
+      onEntityCreated?.("error");
+    }
+  }
+
+  return (
+    <>
+      {backTo && (
+        <DefaultBackOptionComponent
+          isClickable
+          isBackIconDisplayed
+          preventTranslation
+          sectionTitle={`${typeLabels[settingType].toUpperCase()}: ${sectionTitle ?? ""}`}
+          navigateBack={goBack}
+        />
+      )}
+      <AppForm initialValues={initialValues} validationSchema={schemas[settingType]} onSubmit={submit}>
+        {isEdit && <RecordIdField id={opt?.id} />}
+        <AppFormField name="label" label="Name" showTextInputLabel isMandatory placeholder="Name" />
+        <AppFormField
+          name="description"
+          label="Description"
+          showTextInputLabel
+          multiline
+          placeholder={settingType === "topic" ? topicHint : "Description"}
+          style={{ minHeight: 120 }}
+        />
+        <AppFormPicker
+          name="backgroundColor"
+          label="Color"
+          showTextInputLabel
+          isMandatory
+          placeholder="Color"
+          title="Choose a colour"
+          options={AppUtilities.availableColours}
+          optionLabel={null}
+          numberOfColumns={6}
+          PickerItemComponent={AppColoursSelectionComponent}
+        />
+        {hasParents && (
+          <AppFormPicker
+            name="parentEntity"
+            label="Set parent intent"
+            showTextInputLabel
+            placeholder="No parent set"
+            title="Choose a parent intent"
+            options={getWorkspaceEntities("intent").filter(({ id }) => id !== opt?.id)}
+            optionKey="id"
+          />
+        )}
+        {settingType !== "intent" && (
+          <AppFormPicker
+            name="emoji"
+            label="Icon"
+            showTextInputLabel
+            placeholder="Icon"
+            title="Choose an icon"
+            pickerType="emoji"
+            options={AppUtilities.availableEmojis}
+            numberOfColumns={6}
+            itemFontSize={32}
+          />
+        )}
+        <AppFormFooter
+          start={
+            isEdit &&
+            opt && (
+              <ActionButton
+                title="Delete"
+                isDeletion
+                isDisabled={isDeleting || (settingType === "intent" && getWorkspaceBaseModel() !== "none")}
+                onPress={() => deleteEntity(opt)}
+              />
+            )
+          }
+        >
+          <ThemedSubmitButton title={isEdit ? "Save" : "Create"} />
+        </AppFormFooter>
+      </AppForm>
+    </>
+  );
+}

@@ -1,0 +1,39 @@
+import { putFile } from "@kit/foundation/putFile";
+import type { AppLog } from "@page/data/model/logs";
+import { readJson } from "@page/data/records";
+import { AppLogService } from "@page/data/services/AppLogService";
+import type { TrainingDataService } from "@page/data/services/TrainingDataService";
+
+type UploadCall = Parameters<typeof TrainingDataService.bulkImportUrlGeneration>[0];
+
+export interface StoreCall extends Pick<AppLog, "workspaceID" | "type" | "event" | "createdBy"> {
+  importType: string;
+  /** The name in the storage, made of the id of the import's log. */
+  filenameOf: (logId: string) => string;
+  /** As the platform is asked for the address. */
+  contentType?: string;
+  /** The type of the upload itself; without one the file's own. */
+  sentType?: string;
+  requestAddress: (call: UploadCall) => Promise<{ body?: string } | null | undefined>;
+  onProgress: (percentage: number) => void;
+}
+
+/** Brings one file into the storage. The platform follows the import by its log. */
+export async function storeFile(file: File, call: StoreCall) {
+  const { workspaceID, type, event, createdBy, importType, contentType } = call;
+  const log = await AppLogService.createAppLog({
+    status: "dispatched",
+    workspaceID,
+    type,
+    event,
+    filename: file.name,
+    createdBy,
+  } as AppLog);
+  const filename = call.filenameOf(log.id);
+  const answer = await call.requestAddress({ filename, importType, contentType });
+  const uploadURL = readJson<{ uploadURL?: string }>(answer?.body)?.uploadURL;
+  if (!uploadURL) throw new Error("The platform gave no address for the upload");
+  const status = await putFile(uploadURL, file, { type: call.sentType, onProgress: call.onProgress });
+  if (status !== 200) throw new Error(`The upload ended with status ${status}`);
+  return filename;
+}

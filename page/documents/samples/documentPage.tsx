@@ -1,0 +1,31 @@
+import "@kit/foundation/theme/ground.css";
+import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ThemeManager } from "@kit/foundation/theme/theme";
+import { signInAs } from "@page/data/testing/signInAs";
+import { FrameStage } from "@page/frame/testing/FrameStage";
+import { registerPageTexts } from "@page/state/texts/registerPageTexts";
+import { userIds, workspaceIds } from "@platform/seed/ids";
+import { createRoot } from "react-dom/client";
+import { DocumentScreen, type Person } from "./DocumentScreen";
+
+/** Shows the document in the address, as the person whom it names: /workspaces/…/mrc_contents/<document>?as=mia */
+async function open() {
+  const person = (new URLSearchParams(location.search).get("as") ?? "mia") as Person;
+  const documentId = location.pathname.split("/").at(-1);
+  registerPageTexts();
+  await signInAs(person);
+  const workspace = { id: workspaceIds.support, title: "Northwind Support" };
+  createRoot(document.getElementById("root") as HTMLElement).render(
+    <ThemeManager>
+      <ToastProvider>
+        <FrameStage
+          user={{ id: userIds[person], username: person }}
+          state={{ workspaces: [workspace as never], activeWorkspaceID: workspace.id }}
+        >
+          <DocumentScreen person={person} documentId={documentId} onDrawn={(held) => Object.assign(window, { held })} />
+        </FrameStage>
+      </ToastProvider>
+    </ThemeManager>,
+  );
+}
+void open();

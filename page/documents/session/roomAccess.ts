@@ -1,0 +1,31 @@
+import { withQuery } from "@page/data/withQuery";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { getCurrentSession } from "@page/session/session";
+import type { RoomAccess } from "./connectRoom";
+
+export interface RoomUser {
+  documentId: string;
+  workspaceId: string;
+  userId: string;
+}
+
+/** Gives a function that asks for a valid token each time, and for one person's only: their edits are sent with it. */
+export function roomAccess({ documentId, workspaceId, userId }: RoomUser) {
+  let person: unknown;
+  return async (): Promise<RoomAccess | null> => {
+    const token = (await getCurrentSession())?.idToken.jwtToken;
+    const subject = token && subjectOf(token);
+    person ??= subject;
+    if (!token || subject !== person) return null;
+    return { url: withQuery(EnvironmentConfig.RTC_API, { documentId, workspaceId, userId, token }), token };
+  };
+}
+
+function subjectOf(token: string): unknown {
+  try {
+    const [, payload = ""] = token.split(".");
+    return JSON.parse(atob(payload.replaceAll("-", "+").replaceAll("_", "/"))).sub;
+  } catch {
+    return undefined;
+  }
+}
