@@ -2,10 +2,12 @@ import { AppQuantumChat } from "@kit/chat/AppQuantumChat";
 import type { MessageViewProps } from "@kit/chat/MessageViewProps";
 import { Assets } from "@kit/foundation/Assets";
 import { useTheme } from "@kit/foundation/theme/theme";
+import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
 import { type S3downloadUrlRequest, signedAddress } from "@kit/text/storedFiles";
 import { useUser } from "@page/auth/userContext";
 import type { Agent, Hosting } from "@page/data/model/agents";
 import { ChatMode, ChatVisibility } from "@page/data/model/enumerations";
+import { layoutSizes } from "@page/state/layoutSizes";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { type ReactNode, useEffect, useState } from "react";
 import { agentRights, quickQuestionsOf } from "./agentRights";
@@ -13,6 +15,7 @@ import css from "./ChatConversation.module.css";
 import { isWaitingForApproval, type PlanningStatus } from "./chatPlan";
 import { ChatInput } from "./composer/ChatInput";
 import type { AttachmentProps, ChatInputProps } from "./composer/ChatInputProps";
+import { draftOf } from "./Draft";
 import type { ChatRecord } from "./OpenChat";
 import type { ShownMessage } from "./ShownMessage";
 
@@ -62,6 +65,7 @@ export interface ChatConversationProps extends FromMessageView, FromComposer, At
 
   /** A document that the agent and the user write together. It stands beside the messages. */
   canvas?: ReactNode;
+  handleCanvasCreation?(): void;
 }
 
 /** The messages of the open chat over the composer, and beside them its canvas. */
@@ -70,6 +74,7 @@ export function ChatConversation(props: ChatConversationProps) {
   const { S3downloadUrlRequest, selectedImageKey, isAIStreaming, canInteractWithChat, forceAgentsName } = props;
   const { user } = useUser();
   const { getActiveWorkspace } = useAppHelpers();
+  const isWide = useIsWiderThan(layoutSizes.screenResponsiveWidth);
   const agentIcon = useAgentIcon(S3downloadUrlRequest, workspaceid, primaryAgent?.icon);
   if (agentIcon === "loading") return null;
 
@@ -128,14 +133,18 @@ export function ChatConversation(props: ChatConversationProps) {
           if (await props.onSendEvent(text)) props.updatePlanApprovalState(messageId);
         }}
         customChartingConfig={getActiveWorkspace()?.customChartingConfig}
-        chatStyle={{ flex: 1, maxWidth: canvas ? 425 : undefined }}
+        chatStyle={{ flex: 1, minHeight: 0, maxWidth: canvas && isWide ? 425 : undefined }}
         renderWithVanillaInput={false}
       >
         <ChatInput
-          key={`composer ${chatId}`}
+          key={`composer ${user.id} ${chatId}`}
+          draft={draftOf(user.id, chatId)}
           {...agentRights(primaryAgent, agentHosting)}
           primaryAgentId={primaryAgent?.id}
           agentMode={mode}
+          agenticTooling={primaryAgent?.agenticRAG === true && !canvas}
+          documentId={chatObject?.canvasID}
+          handleCanvasCreation={props.handleCanvasCreation}
           quickQuestions={quickQuestionsOf(primaryAgent?.quickQuestions)}
           isChatEmpty={isChatEmpty}
           placeholder={selectedImageKey ? "How would you like to refine the image generated?" : "Ask me anything..."}

@@ -1,9 +1,12 @@
+import { AgentService } from "@page/data/services/AgentService";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
+import { MediaService } from "@page/data/services/MediaService";
 import { userIds } from "@platform/seed/ids";
+import { fireEvent } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
 import { disturbEvents } from "./testing/faultySockets";
-import { createChat, goToChat, openChatScreen, signInBeforeEachTest } from "./testing/openChatScreen";
+import { changeAgents, createChat, goToChat, openChatScreen, signInBeforeEachTest } from "./testing/openChatScreen";
 import { exchange, question, storedChat, storedMessages } from "./testing/storedChat";
 
 signInBeforeEachTest("mia");
@@ -91,4 +94,65 @@ it("shows a chat as it is, though the list of chats is older", async () => {
   await ChatService.updateChat(chatId, { name: "Since then" });
   goToChat(chatId);
   await view.findByRole("heading", { name: "Since then" });
+});
+
+it.each([
+  { named: true, fault: "the write about its end" },
+  { named: false, fault: "the write that names it, too" },
+])("lets the user write on after an answer of which $fault was lost", async ({ named }) => {
+  const chatId = await createChat();
+  const { workspaceID = "" } = (await storedChat(chatId)) ?? {};
+  const answer = { chatID: chatId, workspaceID, text: "Sixty days.", role: "assistant", isAI: true, creationTime: 2 };
+  const { data } = await ChatMessageService.createChatMessage({ ...answer, status: "fulfilled" });
+  const activeMessageForAI = named ? data.createChatMessage.id : null;
+  await ChatService.updateChat(chatId, { isAIReplying: true, activeMessageForAI });
+  const { view } = await openChatScreen("mia", chatId);
+  await view.findByText("Sixty days.");
+  await view.findByRole("button", { name: "Send" });
+});
+
+it("reads aloud in its own chat only", async () => {
+  changeAgents({ allowAudiosGeneration: true });
+  vi.spyOn(MediaService, "generateAudio").mockReturnValue(new Promise(() => {}));
+  const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
+  const { send, view, messages, composer } = await openChatScreen("mia", chatId);
+  await send(question);
+  await expect.poll(messages).toEqual(exchange());
+  fireEvent.click((await view.findAllByRole("button", { name: "Read aloud" }))[0] as Element);
+  await expect.poll(async () => (await composer()).placeholder).toBe("Generating speech...");
+  goToChat(otherId);
+  await view.findByRole("heading", { name: "Other" });
+  expect(await composer()).toMatchObject({ placeholder: "Ask me anything...", disabled: false });
+});
+
+it("says who can help when there is nobody to chat with", async () => {
+  vi.spyOn(AgentService, "getBaseAgentsByWorkspaceID").mockResolvedValue({
+    data: { agentsByWorkspace: { items: [] } },
+  });
+  const { view } = await openChatScreen("mia");
+  await view.findByText("No agents yet");
+  expect(view.queryByRole("button", { name: "Hire Agent" })).toBeNull();
+});
+
+it("keeps its agent while the workspace does not have the new one", async () => {
+  const chatId = await createChat({ name: "Before" });
+  const { view } = await openChatScreen("mia", chatId);
+  await view.findByRole("heading", { name: "Before" });
+  await ChatService.updateChat(chatId, { name: "Since then", primaryRole: crypto.randomUUID() });
+  await view.findByRole("heading", { name: "Since then" });
+  expect(view.getAllByText("Service desk")).toHaveLength(2);
+});
+
+it("takes no more of a feedback that was reviewed", async () => {
+  const chatId = await createChat({ visibility: "private", createdBy: userIds.mia });
+  const { workspaceID = "" } = (await storedChat(chatId)) ?? {};
+  const answer = { chatID: chatId, workspaceID, text: "Sixty days.", role: "assistant", isAI: true, creationTime: 2 };
+  await ChatMessageService.createChatMessage({
+    ...answer,
+    status: "fulfilled",
+    humanFeedback: "negative",
+    adminChecked: true,
+  });
+  const { view } = await openChatScreen("mia", chatId);
+  expect(await view.findByRole("button", { name: "Submit" })).toHaveProperty("disabled", true);
 });

@@ -4,26 +4,32 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
 import { withStreamingMark } from "@kit/text/streamingMark";
 import { useTextToSpeech } from "@page/controls/speech/useTextToSpeech";
+import { S3downloadUrlRequest } from "@page/controls/storedFiles";
+import { useCollapsedTree } from "@page/controls/tree/useCollapsedTree";
+import { isVeryLargeScreen } from "@page/state/appValues";
 import { useParams } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { useAnswerFeedback } from "./answer/useAnswerFeedback";
 import { useLiveChat } from "./answer/useLiveChat";
 import { ChatScreenView } from "./ChatScreenView";
+import { useCanvas } from "./canvas/useCanvas";
 import { chatValues } from "./chatValues";
 import { useChatsTree } from "./list/useChatsTree";
-import { useCollapsedTree } from "./list/useCollapsedTree";
 import { isNewChatAddress, useNewChatAddress } from "./list/useNewChatAddress";
 import { useTreeSelection } from "./list/useTreeSelection";
 import { useAgentHosting } from "./sending/useAgentHosting";
 import { useAttachments } from "./sending/useAttachments";
 import { useSendMessage } from "./sending/useSendMessage";
-import { S3downloadUrlRequest } from "./storedFiles";
 import { useChatActions } from "./useChatActions";
 import { useFormMessages } from "./useFormMessages";
 import { useOpenChat } from "./useOpenChat";
 import { usePlanApproval } from "./usePlanApproval";
+import { usePrimaryAgent } from "./usePrimaryAgent";
+
+/** In a narrower window the tree lies over the chat: see `ChatsPanel.module.css`. */
+const widthForBoth = 655;
 
 /** The chat screen: the workspace's chats, and the one that the address names. */
 export function ChatScreenContainer() {
@@ -34,7 +40,7 @@ export function ChatScreenContainer() {
   const toast = useToast();
 
   const { showOwnChats, ...tree } = useChatsTree();
-  const collapsing = useCollapsedTree(chatId);
+  const collapsing = useCollapsedTree(chatId, widthForBoth);
   const selection = useTreeSelection(chatId);
   const { chat, isLoading, ...opening } = useOpenChat(isNewChatAddress(chatId) ? undefined : chatId);
   const { startChat, deleteChat, isDeleting, ...actions } = useChatActions(chat, () => {
@@ -44,14 +50,18 @@ export function ChatScreenContainer() {
   const isStartingChat = useNewChatAddress(chatId, startChat);
 
   const openChat = useObservable(chat.state);
-  const primaryAgent = getAgent(openChat.chatObject?.primaryRole);
+  const primaryAgent = usePrimaryAgent(chat)();
+  const planner = getAgent(openChat.chatObject?.plannerAgent);
   const agentHosting = useAgentHosting(primaryAgent);
   useLiveChat(chat);
   const sending = useSendMessage(chat, agentHosting);
   const attachments = useAttachments(chat);
+  const canvas = useCanvas(chat, () => !isVeryLargeScreen() && collapsing.setIsCollapsed(true));
   const handleFeedback = useAnswerFeedback(chat);
   const updatePlanApprovalState = usePlanApproval(chat);
   const { updateText, ...speech } = useTextToSpeech();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is read aloud belongs to its chat
+  useEffect(() => speech.stopAudio, [chat]);
   const [selectedSources, handleShowSourcesDetails] = useState<SourcesSelection>();
   useFormMessages();
 
@@ -70,12 +80,13 @@ export function ChatScreenContainer() {
       deleteNode={(node) => node && node.id === selection.selectedNode?.id && deleteChat(node.id)}
       {...opening}
       isLoading={isStartingChat || isLoading}
-      {...chatValues(openChat, primaryAgent, mode)}
+      {...chatValues(openChat, { agent: primaryAgent, planner }, mode)}
       primaryAgent={primaryAgent}
       agentHosting={agentHosting}
       cursor={withStreamingMark("", mode).trim()}
       {...sending}
       {...attachments}
+      {...canvas}
       handleFeedback={handleFeedback}
       updatePlanApprovalState={updatePlanApprovalState}
       {...speech}

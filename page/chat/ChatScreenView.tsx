@@ -37,7 +37,9 @@ export function ChatScreenView(props: ChatScreenViewProps) {
       <div className={css.screen}>
         <ChatsPanel
           _coreTreeViewData={props._coreTreeViewData}
+          hasNoAgents={props.hasNoAgents}
           isTreeDataLoading={props.isTreeDataLoading}
+          isListFailing={props.isListFailing}
           isMoreToLoad={props.isMoreToLoad}
           loadMoreChats={props.loadMoreChats}
           selectedNode={props.selectedNode}

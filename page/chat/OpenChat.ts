@@ -51,6 +51,8 @@ export class OpenChat {
   isOpen = true;
   /** Stops the answer of a model on the user's own machine. */
   localAnswer?: AbortController;
+  /** The agent who answered last. */
+  lastAgentId?: string;
   readonly state: ObservableValue<OpenChatState>;
 
   /** Without an id no chat is open. */

@@ -46,8 +46,19 @@ export const shownMessage = (record: ChatMessage): ShownMessage => ({
   humanFeedbackSubType: record.humanFeedbackSubType,
   humanFeedbackComment: record.humanFeedbackComment,
   humanFeedbackForInstruction: record.humanFeedbackForInstruction,
+  adminChecked: record.adminChecked,
   agentID: record.agentID,
+  status: record.status,
   hasEnded: hasEnded(record),
+});
+
+/** What becomes of an answer that ends without the platform, with as much text as has come. */
+export const endedAnswer = (text: string | null | undefined, status: string): Partial<ShownMessage> => ({
+  text: text || placeholderText,
+  loading: false,
+  isBeingWritten: false,
+  status,
+  hasEnded: true,
 });
 
 /** Names the agents of messages. A workspace's agents may arrive after its messages. */
@@ -79,9 +90,22 @@ export function withMessages(held: ShownMessage[], added: ShownMessage[]): Shown
 const byTime = (a: ShownMessage, b: ShownMessage) =>
   (a.createdAt ?? 0) - (b.createdAt ?? 0) || (a.receivedAt ?? "").localeCompare(b.receivedAt ?? "");
 
+/** The answer under way, if there is one. */
+interface Streaming {
+  isStreaming: boolean;
+  streamingMessageID?: string | null;
+}
+
 /** As the message view wants them: no text is empty, and an answer that is being written ends with a mark. */
-export function messagesForView(messages: ShownMessage[], isStreaming: boolean, themeMode: ThemeMode): ShownMessage[] {
+export function messagesForView(
+  messages: ShownMessage[],
+  { isStreaming, streamingMessageID }: Streaming,
+  themeMode: ThemeMode,
+): ShownMessage[] {
   return messages.map((message, position) => {
+    // One that another window waits for.
+    const isAwaited = isStreaming && message._id === streamingMessageID && message.text === placeholderText;
+    if (isAwaited) return { ...message, text: " ", loading: true };
     const isGrowing = isStreaming && message.isBeingWritten && position === messages.length - 1;
     if (message.text && !isGrowing) return message;
     return { ...message, text: isGrowing ? withStreamingMark(message.text ?? "", themeMode) : " " };

@@ -95,10 +95,12 @@ interface AnsweredChat {
 }
 
 /** A planner's work spans many messages and ends with its plan, not with an answer. */
-export function isBeingAnswered({ isAIReplying, metadata }: AnsweredChat, mode?: ChatMode | null): boolean {
-  const status = metadata?.planning_status;
+export const isPlanned = ({ metadata }: AnsweredChat, mode?: ChatMode | null): boolean =>
   // Of an agent that is not loaded yet the plan tells what it is.
-  const isPlanner = !mode || mode === ChatMode.PLANNER;
-  if (!isPlanner || !status) return isAIReplying === true;
-  return isAIReplying !== false && status !== "plan_execution_completed" && status !== "plan_execution_failed";
+  mode === ChatMode.PLANNER || (!mode && !!metadata?.planning_status);
+
+export function isBeingAnswered(chat: AnsweredChat, mode?: ChatMode | null): boolean {
+  const status = chat.metadata?.planning_status;
+  if (!status || !isPlanned(chat, mode)) return chat.isAIReplying === true;
+  return chat.isAIReplying !== false && status !== "plan_execution_completed" && status !== "plan_execution_failed";
 }

@@ -7,21 +7,28 @@ import { isFeedbackOnPlanAllowed, planArtifactsOf, planOf } from "./chatPlan";
 import type { OpenChatState } from "./OpenChat";
 import { messagesForView } from "./ShownMessage";
 
+interface ChatAgents {
+  /** Who answers. */
+  agent?: Agent;
+  /** Who plans the work. */
+  planner?: Agent;
+}
+
 /** What the view shows of the open chat. */
-export function chatValues(state: OpenChatState, agent: Agent | undefined, themeMode: ThemeMode) {
+export function chatValues(state: OpenChatState, { agent, planner }: ChatAgents, themeMode: ThemeMode) {
   const { chatObject, isStreaming, messages } = state;
   const lastAnswer = messages.findLast(isFromAssistant);
   return {
     chatObject,
     fixedDocumentId: chatObject?.documentId,
-    messages: messagesForView(messages.slice(state.earlierCount), isStreaming, themeMode),
+    messages: messagesForView(messages.slice(state.earlierCount), state, themeMode),
     canInteractWithChat: !chatObject || canInteractWithChat(chatObject),
     isAIStreaming: isStreaming && !chatObject?.forcePlannerStop,
-    // Whoever may wait in vain must be able to cancel.
-    isLastMessageEmpty: lastAnswer !== undefined && !lastAnswer.text && !state.isAnswerInDoubt,
+    // Nothing can be cancelled before it is asked for. Later, whoever may wait in vain must be able to.
+    isLastMessageEmpty: state.isSending || (!!lastAnswer && !lastAnswer.text && !state.isAnswerInDoubt),
     ...planOf(chatObject?.metadata),
     planArtifacts: planArtifactsOf(chatObject?.metadata),
     isFeedbackOnPlanAllowed: isFeedbackOnPlanAllowed(state, agent?.mode),
-    forceAgentsName: agent?.mode === ChatMode.PLANNER,
+    forceAgentsName: planner?.mode === ChatMode.PLANNER,
   };
 }

@@ -35,7 +35,7 @@ it("changes a chat without touching the channel that the form has left alone", a
   fireEvent.change(await screen.findByLabelText("Chat name"), { target: { value: "New name" } });
   fireEvent.click(screen.getByRole("button", { name: "Save" }));
   await view.findByRole("heading", { name: "New name" });
-  expect(screen.queryByRole("dialog")).toBeNull();
+  await expect.poll(() => screen.queryByRole("dialog")).toBeNull();
   expect(await stored(chatId)).toMatchObject({ name: "New name", channelSettings, externalParticipantId: "karin" });
 });
 

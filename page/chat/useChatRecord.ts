@@ -1,28 +1,38 @@
+import { inTurn } from "@page/data/inTurn";
 import type { Chat } from "@page/data/model/chats";
 import { ChatMode } from "@page/data/model/enumerations";
 import { readJson } from "@page/data/records";
 import { ChatService } from "@page/data/services/ChatService";
-import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { type ChatPlannerMetadata, isBeingAnswered } from "./chatPlan";
-import { inTurn } from "./chatWrites";
+import { type ChatPlannerMetadata, isBeingAnswered, isPlanned } from "./chatPlan";
 import type { ChatRecord, OpenChat, OpenChatState } from "./OpenChat";
+import { usePrimaryAgent } from "./usePrimaryAgent";
 
 /** Keeps the open chat's record current, here and in the store, and writes to it. */
 export function useChatRecord(chat: OpenChat) {
   const { state, dispatch } = useAppStateManager();
-  const { getAgent } = useAppHelpers();
+  const getPrimaryAgent = usePrimaryAgent(chat);
 
   /** What a version of the record says about the answer under way. */
   function answerState(record: ChatRecord): Partial<OpenChatState> {
+    // Only this window knows of an answer that a model on the user's machine writes.
+    if (chat.localAnswer) return {};
     const { messages, streamingMessageID } = chat.state();
-    const mode = getAgent(record.primaryRole)?.mode;
+    const mode = getPrimaryAgent(record)?.mode;
     const hasEnded = (id: string) => messages.some((message) => message._id === id && message.hasEnded);
     // The record hears of an answer's begin and end a moment after they have happened here.
     const [running] = [record.activeMessageForAI, streamingMessageID].filter((id) => !!id && !hasEnded(id));
-    const isLastAnswerOver = mode !== ChatMode.PLANNER && !!record.activeMessageForAI && !running;
+    // Without a name the last message tells: the write that should have ended the answer may have got lost.
+    const isKnownToEnd = !!record.activeMessageForAI || messages.at(-1)?.hasEnded;
+    const isLastAnswerOver = !isPlanned(record, mode) && !running && isKnownToEnd;
     const isStreaming = isBeingAnswered(record, mode) && !isLastAnswerOver;
     return { isStreaming, streamingMessageID: isStreaming ? running : undefined };
+  }
+
+  /** What came with the record was judged before the messages and the agents were there. */
+  function judgeAnswer() {
+    const { chatObject } = chat.state();
+    if (chatObject) chat.update(answerState(chatObject));
   }
 
   /** Takes over the record as it was read. */
@@ -66,7 +76,7 @@ export function useChatRecord(chat: OpenChat) {
     if (response) takeRecord(response.data.updateChat);
   }
 
-  return { openRecord, takeRecord, writeRecord, writeEndOfAnswer };
+  return { openRecord, takeRecord, judgeAnswer, writeRecord, writeEndOfAnswer };
 }
 
 /** A record as the platform sends it, or parsed already. */

@@ -4,9 +4,9 @@ import { useUser } from "@page/auth/userContext";
 import { withoutDeleted } from "@page/data/records";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
+import { readUntilKnown } from "@page/session/readUntilKnown";
 import type { StoredChat } from "@page/state/AppState";
 import { isConnectedToCloud, userType } from "@page/state/appValues";
-import { readUntilKnown } from "@page/state/readUntilKnown";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useMemo } from "react";
@@ -14,6 +14,7 @@ import { canReadChat } from "./chatAccess";
 import { OpenChat } from "./OpenChat";
 import { shownMessage, withAgentNames, withMessages } from "./ShownMessage";
 import { useChatRecord } from "./useChatRecord";
+import { usePrimaryAgent } from "./usePrimaryAgent";
 
 const pageLength = 20;
 
@@ -29,6 +30,7 @@ export function useOpenChat(chatId?: string) {
   const { record, areMessagesLoaded, earlierCount } = useObservable(chat.state);
   useRecord(chat);
   useMessages(chat, record === "read");
+  useAnswerUnderWay(chat);
   useAgentNames(chat);
 
   return {
@@ -107,6 +109,18 @@ function useMessages(chat: OpenChat, isReadable: boolean) {
       (error) => console.error("Error loading messages:", error),
     );
   }, [chat, isReadable]);
+}
+
+/** Whether one is under way shows only once the messages and the agent are there. */
+function useAnswerUnderWay(chat: OpenChat) {
+  const { areMessagesLoaded } = useObservable(chat.state);
+  const { judgeAnswer } = useChatRecord(chat);
+  const mode = usePrimaryAgent(chat)()?.mode;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another mode is judged otherwise
+  useEffect(() => {
+    if (areMessagesLoaded) judgeAnswer();
+  }, [chat, areMessagesLoaded, mode]);
 }
 
 /** The workspace's agents may arrive after the messages, and a planner hands a message on from one to another. */

@@ -1,3 +1,4 @@
+import { followSteadily } from "@page/data/followSteadily";
 import type { Chat, ChatMessage } from "@page/data/model/chats";
 import { ChatMode } from "@page/data/model/enumerations";
 import {
@@ -8,10 +9,9 @@ import { onUpdateChatPlanner } from "@page/data/operations/SocketSubscriptions";
 import { newerCopy, withoutDeleted } from "@page/data/records";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
-import { readUntilKnown } from "@page/state/readUntilKnown";
+import { readUntilKnown } from "@page/session/readUntilKnown";
 import type { OpenChat } from "../OpenChat";
 import { shownMessage, withMessages } from "../ShownMessage";
-import { followSteadily } from "./followSteadily";
 import { updatedMessage } from "./updatedMessage";
 import { createUpdateQueue } from "./updateQueue";
 

@@ -32,7 +32,7 @@ const iconsByExtension: Record<string, IconDefinition | undefined> = {
 
 function iconOf({ type, fileExtension = "" }: AttachmentThumbnailProps) {
   if (type === "video") return icons.fileVideo;
-  return type === "audio" ? icons.audio : (iconsByExtension[fileExtension] ?? icons.file);
+  return type === "audio" ? icons.audio : (iconsByExtension[fileExtension.toLowerCase()] ?? icons.file);
 }
 
 /** What goes with the next message, to look at or to remove. */

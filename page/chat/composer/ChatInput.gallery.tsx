@@ -1,5 +1,6 @@
 import { AppProvider } from "@kit/foundation/appState";
 import { initialAppState } from "@page/state/AppState";
+import { Draft } from "../Draft";
 import { ChatInput } from "./ChatInput";
 import type { ChatInputProps } from "./ChatInputProps";
 
@@ -36,6 +37,9 @@ export const Attachments = show({
   imageUrls: ["/appLogo.png"],
   audioUrls: [stored("call.wav")],
 });
+const draft = new Draft();
+draft.recordings = [new Blob(["sound"])];
+export const RecordingToTryAgain = show({ draft });
 export const Answering = show({ isStreaming: true });
 export const AnswerWithoutText = show({ isStreaming: true, isLastMessageEmpty: true });
 export const GeneratingSpeech = show({ isSpeechGettingProcessed: true });

@@ -10,6 +10,7 @@ import { FrameStage } from "@page/frame/testing/FrameStage";
 import { userIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeAll, expect, it, type MockInstance, vi } from "vitest";
+import { Draft } from "../Draft";
 import { ChatInput } from "./ChatInput";
 import type { ChatInputProps } from "./ChatInputProps";
 
@@ -84,16 +85,29 @@ it("sends by Enter and by its button, and begins a new line with Shift", () => {
   expect(document.activeElement).toBe(field());
 });
 
-it("gives a text back that was not sent, unless another one has been begun", async () => {
+it("gives a text back that was not sent, before what was written since", async () => {
   const onSend = vi.fn(async () => false);
   open({ onSend });
   type("is the server running?");
   press("Enter");
   await expect.poll(() => field().value).toBe("is the server running?");
   press("Enter");
-  type("never mind");
-  await Promise.resolve();
-  expect(field().value).toBe("never mind");
+  type("and the other one?");
+  field().setSelectionRange(3, 3);
+  await expect.poll(() => field().value).toBe("is the server running?\nand the other one?");
+  expect(field().selectionStart).toBe("is the server running?\nand".length);
+});
+
+it("waits with a text that comes back until the input method has put its word together", async () => {
+  open({ onSend: async () => false });
+  type("first");
+  press("Enter");
+  fireEvent.compositionStart(field());
+  type("ni");
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(field().value).toBe("ni");
+  fireEvent.compositionEnd(field());
+  expect(field().value).toBe("first\nni");
 });
 
 it("refuses more than 30000 characters", () => {
@@ -160,15 +174,18 @@ it("names a video before its address", async () => {
   expect(told).toEqual([expect.stringMatching(/^imported_video_files\/.*tent\.mp4$/), expect.stringMatching(/^http/)]);
 });
 
-it("attaches nothing of a batch of which a part fails", async () => {
+it("attaches nothing of a batch of which a part fails, says so and tries again", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const onFilesUploaded = vi.fn();
   open({ onFilesUploaded });
   vi.spyOn(DocumentFilesService, "downloadUrlGeneration").mockResolvedValueOnce({ ok: false, data: null });
   pick("Upload files", new File(["a"], "a.txt"), new File(["b"], "b.txt"));
   await expect.poll(() => vi.mocked(console.error).mock.calls[0]?.[0]).toBe("Upload error:");
-  await expect.poll(() => field().placeholder).toBe("Ask me anything...");
+  expect((await screen.findByRole("alert")).textContent).toContain('"a.txt", "b.txt" could not be attached.');
   expect(onFilesUploaded).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByText("Try again"));
+  await expect.poll(() => onFilesUploaded.mock.calls[0]?.[0]).toHaveLength(2);
+  expect(screen.queryByRole("alert")).toBeNull();
 });
 
 it.each([
@@ -198,6 +215,16 @@ it.each([
     text: "Video file size exceeds 50MB. Please upload a smaller video.",
   },
   {
+    what: "a type that no message can carry",
+    run: () => drop(file("b.exe")),
+    text: '"b.exe" cannot be attached: the agent does not take files of this type.',
+  },
+  {
+    what: "such a type from the picker",
+    run: () => pick("Upload images", file("a.tiff")),
+    text: '"a.tiff" cannot be attached: the agent does not take files of this type.',
+  },
+  {
     what: "a long name",
     run: () => pick("Upload files", file(`${"a".repeat(97)}.pdf`)),
     text: "File name can not be more than 100 characters.",
@@ -208,6 +235,15 @@ it.each([
   run();
   expect((await screen.findByRole("alert")).textContent).toBe(text);
   expect(askForAddress).not.toHaveBeenCalled();
+});
+
+it("lets no file that is dropped beside it replace the page", () => {
+  const onFilesUploaded = vi.fn();
+  open({ onFilesUploaded });
+  const drag = { dataTransfer: { types: ["Files"], files: [file("a.txt")] } };
+  expect([fireEvent.dragOver(document.body, drag), fireEvent.drop(document.body, drag)]).toEqual([false, false]);
+  expect(fireEvent.drop(document.body, { dataTransfer: { types: ["text/plain"] } })).toBe(true);
+  expect(screen.queryByText(/progress/)).toBeNull();
 });
 
 it("gives up an upload when its chat is left", async () => {
@@ -266,4 +302,19 @@ it("sends what was said at once in voice mode, and never from a chat that was le
   answer({ ok: true, data: { contents: "too late" } });
   await new Promise((resolve) => setTimeout(resolve));
   expect(onSend).toHaveBeenCalledOnce();
+});
+
+it("keeps a recording that could not be written down, also while the user is elsewhere", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  vi.spyOn(MediaService, "processAudio").mockResolvedValueOnce({ ok: false, data: null });
+  const draft = new Draft();
+  const { unmount } = open({ draft });
+  type("Karin asks: ");
+  await dictate();
+  await screen.findByText("Your recording is not written down yet.");
+  unmount();
+  open({ draft });
+  fireEvent.click(screen.getByText("Try again"));
+  await expect.poll(() => field().value).toBe(`Karin asks: ${transcript}`);
+  expect(screen.queryByText("Try again")).toBeNull();
 });

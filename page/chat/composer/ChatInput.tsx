@@ -1,8 +1,10 @@
 import { SuggestionChip } from "@kit/chat/SuggestionChip";
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { useTranslate } from "@kit/text/translation";
+import { useRecordingTranscript } from "@page/controls/speech/useRecordingTranscript";
 import { VoiceRecorderButton } from "@page/controls/speech/VoiceRecorderButton";
 import { useEffect, useState } from "react";
+import { Draft } from "../Draft";
 import { steadyRegion } from "../steadyRegion";
 import { AttachmentRow } from "./AttachmentRow";
 import type { UploadKind } from "./attachmentFiles";
@@ -10,13 +12,13 @@ import css from "./ChatInput.module.css";
 import type { ChatInputProps } from "./ChatInputProps";
 import { ComposerActions } from "./ComposerActions";
 import { composerPlaceholder } from "./composerPlaceholder";
+import { FailedSteps } from "./FailedSteps";
 import { MentionPopup } from "./MentionPopup";
 import { UploadMenu } from "./UploadMenu";
 import { useAttachmentUploads } from "./useAttachmentUploads";
 import { useComposerText } from "./useComposerText";
 import { useFileDrop, usePastedImage } from "./useFileDrop";
 import { useFileIntake } from "./useFileIntake";
-import { useRecordingTranscript } from "./useRecordingTranscript";
 
 /**
  * Where the user writes to the agent. Each chat has one of its own: give it the chat's id as `key`, and what was under
@@ -27,17 +29,25 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
   const translate = useTranslate();
   const toast = useToast();
   const leaving = useLeaving();
+  const [ownDraft] = useState(() => new Draft());
+  const draft = props.draft ?? ownDraft;
   const [isListening, setIsListening] = useState(false);
   const isReadOnly = showWidgetChatsHistory || !canInteractWithChat;
   const canWrite = !isReadOnly || Boolean(handedOffToHuman);
 
   const uploads = useAttachmentUploads(props, leaving);
   const intake = useFileIntake(uploads, props);
-  const speech = useRecordingTranscript(takeTranscript, leaving);
+  const speech = useRecordingTranscript({
+    owner: draft,
+    task: { chat_mode: true },
+    onTranscript: takeTranscript,
+    leaving,
+  });
   const isBusy = uploads.isUploading || speech.isTranscribing;
   const isDisabled = !canWrite || speech.isTranscribing || Boolean(props.isSpeechGettingProcessed);
 
   const text = useComposerText({
+    draft,
     onSend: props.onSend,
     primaryAgentId: props.primaryAgentId,
     agentMode: props.agentMode,
@@ -99,6 +109,7 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
           </div>
         )}
       </div>
+      {canWrite && <FailedSteps uploads={uploads} speech={speech} />}
       <div className={css.composer} data-isover={isOver || undefined}>
         <div className={css.text}>
           <textarea

@@ -1,5 +1,6 @@
 import type { ChatMode } from "@page/data/model/enumerations";
 import type { PlanningStatus } from "../chatPlan";
+import type { Draft } from "../Draft";
 import type { AttachmentKind } from "../sending/attachments";
 
 /** What an agent takes. Without a flag the kind is not offered. */
@@ -51,6 +52,8 @@ export interface ComposerState {
 export interface ChatInputProps extends UploadRights, AttachmentProps, ComposerState {
   /** Resolves to false when the text was not sent: the user then gets it back. */
   onSend?: (text: string) => unknown;
+  /** Keeps what is not sent yet when the composer goes. */
+  draft?: Draft;
   onCancel?: () => void;
   /** An answer is being written. */
   isStreaming?: boolean;

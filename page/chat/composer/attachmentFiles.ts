@@ -60,3 +60,8 @@ export function nameInAddress(address: string) {
   const [, fileName = "", fileExtension = ""] = /\/(?:\d{13})?([^/]*)\.([^./]*)$/.exec(address.split(/[?#]/)[0]) ?? [];
   return { fileName, fileExtension };
 }
+
+export const namesOf = (files: readonly File[]) => files.map(({ name }) => `"${name}"`).join(", ");
+
+export const untakenText = (files: readonly File[]) =>
+  `${namesOf(files)} cannot be attached: the agent does not take files of this type.`;

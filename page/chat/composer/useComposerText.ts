@@ -1,5 +1,6 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
-import { type KeyboardEvent, useEffect, useRef, useState } from "react";
+import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from "react";
+import type { Draft } from "../Draft";
 import type { ChatInputProps } from "./ChatInputProps";
 import { useMentionChoice } from "./useMentionChoice";
 
@@ -8,13 +9,14 @@ const maxTextLength = 30_000;
 const hintedTextLength = 10;
 
 interface ComposerTextOptions extends Pick<ChatInputProps, "onSend" | "primaryAgentId" | "agentMode"> {
+  draft: Draft;
   isDisabled: boolean;
   /** Otherwise Enter begins a new line. */
   canSendByEnter: boolean;
 }
 
-/** The text that is being written. It lives in the text area alone, so that typing draws nothing anew. */
-export function useComposerText({ onSend, isDisabled, canSendByEnter, ...agent }: ComposerTextOptions) {
+/** The text that is being written. */
+export function useComposerText({ draft, onSend, isDisabled, canSendByEnter, ...agent }: ComposerTextOptions) {
   const toast = useToast();
   const textArea = useRef<HTMLTextAreaElement>(null);
   const [areHintsShown, setAreHintsShown] = useState(true);
@@ -24,6 +26,13 @@ export function useComposerText({ onSend, isDisabled, canSendByEnter, ...agent }
     textArea.current?.focus();
   });
 
+  useLayoutEffect(() => {
+    const field = textArea.current;
+    if (!field) return;
+    const stop = draft.showIn(field);
+    setAreHintsShown(field.value.length < hintedTextLength);
+    return stop;
+  }, [draft]);
   useEffect(() => textArea.current?.focus(), []);
   useEffect(() => {
     // A field loses the focus when it is disabled.
@@ -41,10 +50,10 @@ export function useComposerText({ onSend, isDisabled, canSendByEnter, ...agent }
     setAreHintsShown(text.length < hintedTextLength);
   }
 
-  /** What was not sent goes back to the user, who may have written on meanwhile. */
+  /** What was not sent goes back to the user, who may have written on or gone elsewhere meanwhile. */
   async function send(text: string) {
     const isSent = await onSend?.(text);
-    if (isSent === false && text.trim() && !read()) write(text);
+    if (isSent === false && text.trim()) draft.takeBack(text);
   }
 
   function sendWritten() {

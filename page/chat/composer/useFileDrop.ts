@@ -1,6 +1,6 @@
 import { type DragEvent, useEffect, useEffectEvent, useState } from "react";
 
-const hasFiles = ({ dataTransfer }: DragEvent) => dataTransfer.types.includes("Files");
+const hasFiles = ({ dataTransfer }: { dataTransfer: DataTransfer | null }) => !!dataTransfer?.types.includes("Files");
 
 /** The handlers of an area on which files can be dropped, and whether some are held over it. */
 export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => void) {
@@ -9,12 +9,17 @@ export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => vo
   useEffect(() => {
     const end = () => setIsOver(false);
     document.addEventListener("dragend", end);
-    return () => document.removeEventListener("dragend", end);
+    document.addEventListener("dragover", refuseFiles);
+    document.addEventListener("drop", refuseFiles);
+    return () => {
+      document.removeEventListener("dragend", end);
+      document.removeEventListener("dragover", refuseFiles);
+      document.removeEventListener("drop", refuseFiles);
+    };
   }, []);
 
   function allow(event: DragEvent) {
     if (!hasFiles(event)) return;
-    // Otherwise the browser would show the file in place of the page.
     event.preventDefault();
     setIsOver(canTakeFiles);
   }
@@ -32,6 +37,13 @@ export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => vo
     },
   };
   return { isOver, dropHandlers };
+}
+
+/** Beside every place that takes files the browser would show a dropped one instead of the page. */
+function refuseFiles(event: globalThis.DragEvent) {
+  if (event.defaultPrevented || !hasFiles(event)) return;
+  event.preventDefault();
+  if (event.dataTransfer) event.dataTransfer.dropEffect = "none";
 }
 
 /** Takes images that are pasted anywhere in the page. */

@@ -1,5 +1,5 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
-import { droppedAs, sizeLimits, type UploadKind } from "./attachmentFiles";
+import { droppedAs, sizeLimits, type UploadKind, untakenText } from "./attachmentFiles";
 import type { UploadRights } from "./ChatInputProps";
 import type { useAttachmentUploads } from "./useAttachmentUploads";
 
@@ -24,6 +24,8 @@ export function useFileIntake({ uploadAttachments, uploadVideo }: Uploads, right
   function takeDropped(files: File[]) {
     const ofKind = (kind: UploadKind) => files.filter((file) => droppedAs(file, rights) === kind);
     const [video, ...furtherVideos] = ofKind("video");
+    const untaken = files.filter((file) => !droppedAs(file, rights));
+    if (untaken.length > 0) refuse(untakenText(untaken));
     void uploadAttachments(ofKind("image"));
     if (furtherVideos.length > 0) toast.show("Only one video can be uploaded at a time", { type: "warning" });
     if (video?.size > sizeLimits.video) refuse("Video file size exceeds 50MB. Please upload a smaller video.");

@@ -1,7 +1,13 @@
 import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
 import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { useFormPart } from "@kit/inputs/forms/formState";
-import { type AgentLinks, type ChatFormValues, isPhoneChannel, servicesOf } from "./ChatFormValues";
+import {
+  type AgentLinks,
+  type ChatFormValues,
+  servicesOf,
+  takesEmailAddress,
+  takesPhoneNumber,
+} from "./ChatFormValues";
 
 const channels = [
   { value: "sms", label: "SMS" },
@@ -44,7 +50,7 @@ export function ChannelFields({ links, stored }: ChannelFieldsProps) {
           isElevated={false}
         />
       )}
-      {isPhoneChannel(channel) && (
+      {takesPhoneNumber(links, channel) && (
         <AppFormField
           name="toPhoneNumber"
           label="Recipient phone number"
@@ -54,7 +60,7 @@ export function ChannelFields({ links, stored }: ChannelFieldsProps) {
           editable={!stored?.toPhoneNumber}
         />
       )}
-      {channel === "email" && (
+      {takesEmailAddress(links, channel) && (
         <AppFormField
           name="toEmail"
           label="Recipient email address"

@@ -9,7 +9,7 @@ import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
 import { useHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { type Ref, useState } from "react";
+import { type Ref, useMemo, useState } from "react";
 import { type AgentChoices, chatAgents, choicesOf, firstChoices } from "./agentRules";
 import { ChannelFields } from "./ChannelFields";
 import {
@@ -53,12 +53,12 @@ export function ChatForm({
 
   const [chat] = useState(treeViewActionContext === "EDIT_CHAT" ? (selectedNode?.data as StoredChat) : undefined);
   const [stored] = useState(chat && storedValues(chat));
-  const [schema] = useState(() => chatFormSchema(chat?.visibility));
 
   const [chosenId, setChosenId] = useState(chat?.primaryRole ?? undefined);
   const [chosenChoices, setChosenChoices] = useState<AgentChoices>();
   const choices = chosenChoices ?? firstChoices(defaultAgent, chat, getAgent(chat?.primaryRole));
   const links = useAgentLinks(chosenId === noSelection ? null : getAgent(chosenId));
+  const schema = useMemo(() => chatFormSchema(links, stored), [links, stored]);
 
   function choose(agentId: string) {
     const agent = getAgent(agentId);

@@ -59,10 +59,17 @@ it.each([
   { given: { channelType: "sms", toPhoneNumber: "+61 412 345 678" }, problems: {} },
   { given: { channelType: "whatsapp", toPhoneNumber: "+1 (555) 123-4567" }, problems: {} },
   { given: { channelType: "sms", toPhoneNumber: "0412 345 678" }, problems: phoneProblem },
-  { given: { channelType: "email", toPhoneNumber: "0412 345 678" }, problems: {} },
+  { given: { channelType: "email", toPhoneNumber: "0412 345 678", toEmail: "a@b.c" }, problems: {} },
   { given: { channelType: "email", toEmail: "karin" }, problems: { toEmail: "Invalid email address" } },
-  { given: { visibility: "widget" }, storedVisibility: "widget", problems: {} },
+  { given: { channelType: "sms" }, problems: { toPhoneNumber: "Enter the phone number to send messages to" } },
+  { given: { channelType: "email" }, problems: { toEmail: "Enter the email address to send messages to" } },
+  { given: { channelType: "email" }, stored: { channelType: "email" }, problems: {} },
+  // The fields are hidden.
+  { given: { channelType: "none", toPhoneNumber: "0412", toEmail: "karin" }, problems: {} },
+  { given: { channelType: "sms", toPhoneNumber: "0412" }, of: [service("e1", "email")], problems: {} },
+  { given: { visibility: "widget" }, stored: { visibility: "widget" }, problems: {} },
   { given: { visibility: "widget" }, problems: { visibility: expect.stringContaining("Chat visibility") } },
-])("finds $problems in $given", async ({ given, storedVisibility, problems }) => {
-  await expect(checkValues(chatFormSchema(storedVisibility), { ...values, ...given })).resolves.toEqual(problems);
+])("finds $problems in $given", async ({ given, of = links.services, stored, problems }) => {
+  const schema = chatFormSchema({ ...links, services: of }, stored as ChatFormValues | undefined);
+  await expect(checkValues(schema, { ...values, ...given })).resolves.toEqual(problems);
 });

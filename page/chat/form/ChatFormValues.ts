@@ -29,7 +29,7 @@ export interface ChatFormValues {
 export const noSelection = "noSelection";
 
 const phoneChannels = ["sms", "whatsapp"];
-export const isPhoneChannel = (channel?: string | null) => phoneChannels.includes(channel ?? "");
+const isPhoneChannel = (channel?: string | null) => phoneChannels.includes(channel ?? "");
 
 type ChannelSettings = { [Channel in string]?: { isEnabled?: boolean; providerID?: string | null } | null };
 
@@ -68,9 +68,13 @@ export function storedValues(chat: StoredChat): ChatFormValues {
 
 const phonePattern = /^\+\d{1,3}\s?\(?\d{1,4}\)?[\s.-]?\d{1,4}[\s.-]?\d{1,9}$/;
 
-/** Only a recipient that is shown is checked: nobody could correct the other one. */
-export const chatFormSchema = (storedVisibility?: string | null) =>
-  object({
+/**
+ * The rules for a chat with what the chosen agent can be linked to. `stored` are the values of the chat that is edited.
+ * Only a recipient that is shown is checked: nobody could correct the other one.
+ */
+export const chatFormSchema = (links: AgentLinks, stored?: ChatFormValues) => {
+  const isMissing = (channel?: string | null) => channel !== stored?.channelType;
+  return object({
     name: string().required("Chat name cannot be empty").label("Chat name"),
     description: string().nullable().label("Chat description"),
     primaryRole: string()
@@ -79,23 +83,28 @@ export const chatFormSchema = (storedVisibility?: string | null) =>
       .label("Agent"),
     visibility: string()
       .nullable()
-      .oneOf(["incognito", "private", "public", storedVisibility ?? null, null])
+      .oneOf(["incognito", "private", "public", stored?.visibility ?? null, null])
       .label("Chat visibility"),
     documentId: string().nullable().label("Document"),
     language: string().nullable().label("Language"),
     toPhoneNumber: string()
       .nullable()
       .label("Phone Number")
-      .when("channelType", ([channel], phone) =>
-        isPhoneChannel(channel)
-          ? phone.matches(phonePattern, "Phone number must include country code (e.g., +61)")
-          : phone,
-      ),
+      .when("channelType", ([channel], phone) => {
+        if (!takesPhoneNumber(links, channel)) return phone;
+        const checked = phone.matches(phonePattern, "Phone number must include country code (e.g., +61)");
+        return isMissing(channel) ? checked.required("Enter the phone number to send messages to") : checked;
+      }),
     toEmail: string()
       .nullable()
       .label("Email Address")
-      .when("channelType", ([channel], email) => (channel === "email" ? email.email("Invalid email address") : email)),
+      .when("channelType", ([channel], email) => {
+        if (!takesEmailAddress(links, channel)) return email;
+        const checked = email.email("Invalid email address");
+        return isMissing(channel) ? checked.required("Enter the email address to send messages to") : checked;
+      }),
   });
+};
 
 export interface AgentLinks {
   services: CommunicationService[];
@@ -105,6 +114,15 @@ export interface AgentLinks {
 
 export const servicesOf = ({ services }: AgentLinks, channel?: string | null) =>
   services.filter((service) => service.channel === channel);
+
+const hasService = (links: AgentLinks, ...channels: string[]) =>
+  channels.some((channel) => servicesOf(links, channel).length > 0);
+
+export const takesPhoneNumber = (links: AgentLinks, channel?: string | null) =>
+  isPhoneChannel(channel) && hasService(links, ...phoneChannels);
+
+export const takesEmailAddress = (links: AgentLinks, channel?: string | null) =>
+  channel === "email" && hasService(links, channel);
 
 /** The values as they are saved. `stored` are those of the chat that is edited. */
 export function submittedValues(values: ChatFormValues, links: AgentLinks, stored?: ChatFormValues): ChatFormValues {
@@ -124,13 +142,12 @@ export function submittedValues(values: ChatFormValues, links: AgentLinks, store
   if (isKept) return saved;
 
   const providers = servicesOf(links, channelType);
-  const hasService = (name: string) => servicesOf(links, name).length > 0;
   return {
     ...saved,
     channelType,
     // A provider that was chosen for another channel does not count.
     providerId: providers.some(({ id }) => id === providerId) ? providerId : providers[0]?.id,
-    toPhoneNumber: phoneChannels.some(hasService) ? toPhoneNumber : null,
-    toEmail: hasService("email") ? toEmail : null,
+    toPhoneNumber: hasService(links, ...phoneChannels) ? toPhoneNumber : null,
+    toEmail: hasService(links, "email") ? toEmail : null,
   };
 }

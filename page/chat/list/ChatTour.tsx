@@ -6,6 +6,8 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useState } from "react";
 
 const startDelayMs = 3000;
+/** Who has skipped the tour. It comes back with the next start of the page. */
+const skippedBy = new Set<string | undefined>();
 
 const uploadStep: TourStep = {
   target: ".upload_docs",
@@ -34,11 +36,11 @@ export function ChatTour({ onNewChat }: { onNewChat(): void }) {
   // Only who may fill the hub sees the way to it.
   const isAboutHub = isUserContentAdmin() && isUserHelperToBeDisplayed("knowledgeHubVisited");
   function handleCallback({ action, index }: TourEvent) {
+    if (action === "skip") skippedBy.add(user.id);
     if (action !== "next" || index !== 0) return;
-    const flag = isAboutHub ? "knowledgeHubVisited" : "chatsTourCompleted";
-    updateUserHelperPreferences(user, { [flag]: true }).catch((error) =>
-      console.error("Error noting the end of a tour:", error),
-    );
+    // The second tour is the last one, also for those who never see the first: the release notes wait for both.
+    const passed = { knowledgeHubVisited: true, ...(!isAboutHub && { chatsTourCompleted: true }) };
+    updateUserHelperPreferences(user, passed).catch((error) => console.error("Error noting the end of a tour:", error));
     if (isAboutHub) appHistory.push(`/workspaces/${getActiveWorkspace()?.id}/mrc_contents`);
     else onNewChat();
   }
@@ -46,7 +48,7 @@ export function ChatTour({ onNewChat }: { onNewChat(): void }) {
   return (
     <GuidedTour
       steps={[isAboutHub ? uploadStep : chatStep]}
-      run={isReady && (isAboutHub || isUserHelperToBeDisplayed("chatsTourCompleted"))}
+      run={isReady && !skippedBy.has(user.id) && (isAboutHub || isUserHelperToBeDisplayed("chatsTourCompleted"))}
       handleCallback={handleCallback}
       spotlightClicks
     />

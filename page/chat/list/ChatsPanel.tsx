@@ -1,8 +1,8 @@
-import { AppLoader } from "@kit/controls/AppLoader";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
+import { ActionButton } from "@page/controls/ActionButton";
 import { FolderTreeView } from "@page/controls/tree/FolderTreeView";
 import type { TreeviewMembers } from "@page/controls/tree/TreeviewContext";
 import type { TreeviewItem } from "@page/controls/tree/TreeviewItem";
@@ -17,7 +17,11 @@ import type { PickedNode } from "./useTreeSelection";
 export interface ChatsPanelProps {
   /** Agents, in them days, in those chats. Missing until the chats are loaded. */
   _coreTreeViewData?: TreeviewItem[];
+  /** The workspace has nobody to chat with. */
+  hasNoAgents: boolean;
   isTreeDataLoading: boolean;
+  /** The first page of chats could not be read yet. */
+  isListFailing: boolean;
   isMoreToLoad: boolean;
   loadMoreChats(): void;
   selectedNode: PickedNode | null;
@@ -39,7 +43,9 @@ const { icons } = Assets;
 /** The workspace's chats, to be picked from. */
 export const ChatsPanel = steadyRegion(function ChatsPanel({
   _coreTreeViewData,
+  hasNoAgents,
   isTreeDataLoading,
+  isListFailing,
   isMoreToLoad,
   loadMoreChats,
   creationOfNewChatInProgress,
@@ -52,11 +58,9 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
   const { isUserContentAdmin, isUserAIEngineer, getActiveWorkspace } = useAppHelpers();
   const isConnected = useObservable(isConnectedToCloud);
   if (!isConnected) return null;
-  if (!_coreTreeViewData && !isCollapsed) {
-    return <AppLoader caption="Loading..." style={{ flex: "none", minWidth: 330 }} />;
-  }
 
   const open = (screen: string) => appHistory.push(`/workspaces/${getActiveWorkspace()?.id}/${screen}`);
+  const openHiring = () => open("settings/roles_settings/hire");
   const isOfferingMore = isMoreToLoad && !isTreeDataLoading && !isCollapsed && !!_coreTreeViewData?.length;
   return (
     <div className={css.panel}>
@@ -105,13 +109,7 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
             </span>
           ),
           isUserAIEngineer() && (
-            <AppIcon
-              key="hire"
-              icon={icons.hire}
-              tooltip="Hire Agent"
-              isClickable
-              onPress={() => open("settings/roles_settings/hire")}
-            />
+            <AppIcon key="hire" icon={icons.hire} tooltip="Hire Agent" isClickable onPress={openHiring} />
           ),
         ]}
         {...(isUserContentAdmin() && {
@@ -122,6 +120,21 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
           secondaryActionCallback: handleClickOnWidgetChatsHistory,
         })}
       />
+      {!isCollapsed && !_coreTreeViewData && isListFailing && (
+        <div className={css.notice} role="alert">
+          <AppText>Your chats cannot be read at the moment. They come as soon as that is possible again.</AppText>
+        </div>
+      )}
+      {!isCollapsed && _coreTreeViewData && hasNoAgents && (
+        <div className={css.notice}>
+          <AppText fontWeight="bold">No agents yet</AppText>
+          {isUserAIEngineer() ? (
+            <ActionButton title="Hire Agent" onPress={openHiring} />
+          ) : (
+            <AppText>An AI engineer of your workspace can hire one.</AppText>
+          )}
+        </div>
+      )}
       {isOfferingMore && (
         <div className={css.more}>
           <AppText isClickable className={css.loadMore} onPress={loadMoreChats}>

@@ -1,8 +1,8 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
-import type { StoredChat } from "@page/state/AppState";
+import { readUntilKnown } from "@page/session/readUntilKnown";
+import { initialAppState, type StoredChat } from "@page/state/AppState";
 import { isConnectedToCloud, userType } from "@page/state/appValues";
 import { appHistory } from "@page/state/Routing";
-import { readUntilKnown } from "@page/state/readUntilKnown";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useMemo, useState } from "react";
@@ -17,6 +17,7 @@ export function useChatsTree() {
   const [showWidgetChatsHistory, setShowWidgetChatsHistory] = useState(false);
   /** What the store's list holds: it may still be another workspace's, or the other kind's. */
   const [loadedList, setLoadedList] = useState("");
+  const [isListFailing, setIsListFailing] = useState(false);
   const wantedList = `${activeWorkspaceID} ${showWidgetChatsHistory}`;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another role may see other chats
@@ -26,8 +27,14 @@ export function useChatsTree() {
     if (!isConnected && loadedList === wantedList) return;
     return readUntilKnown(
       () => loadChats(showWidgetChatsHistory, true),
-      () => setLoadedList(wantedList),
-      reportFailure,
+      () => {
+        setLoadedList(wantedList);
+        setIsListFailing(false);
+      },
+      (error) => {
+        reportFailure(error);
+        setIsListFailing(true);
+      },
     );
   }, [activeWorkspaceID, showWidgetChatsHistory, role, isConnected]);
 
@@ -39,7 +46,10 @@ export function useChatsTree() {
 
   return {
     _coreTreeViewData: loadedList === wantedList ? tree : undefined,
+    // The list with which the store starts says nothing yet.
+    hasNoAgents: agents.length === 0 && agents !== initialAppState.agents,
     isTreeDataLoading: !isChatHistoryLoaded,
+    isListFailing,
     isMoreToLoad: !chatsLoaded,
     loadMoreChats: () => void loadChats(showWidgetChatsHistory).catch(reportFailure),
     showWidgetChatsHistory,

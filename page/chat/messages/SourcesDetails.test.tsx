@@ -1,11 +1,11 @@
 import type { SourcesSelection } from "@kit/chat/answerDetails";
 import { AppProvider } from "@kit/foundation/appState";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
+import { NerChipsList } from "@page/documents/chunks/NerChipsList";
 import { type AppState, appStateReducer, initialAppState } from "@page/state/AppState";
 import { fireEvent, render, screen } from "@testing-library/react";
 import type { ReactNode } from "react";
 import { afterEach, expect, it, vi } from "vitest";
-import { NerChipsList } from "./NerChipsList";
 import { SourcesDetails } from "./SourcesDetails";
 
 afterEach(() => void vi.restoreAllMocks());

@@ -7,11 +7,11 @@ import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
+import { NerChipsList } from "@page/documents/chunks/NerChipsList";
+import { SourceChunkItem } from "@page/documents/chunks/SourceChunkItem";
 import type { ReactNode } from "react";
 import { FunctionCallItem } from "./FunctionCallItem";
 import { FunctionResponseRow } from "./FunctionResponseRow";
-import { NerChipsList } from "./NerChipsList";
-import { SourceChunkItem } from "./SourceChunkItem";
 import css from "./SourcesDetails.module.css";
 import { useSourceChunks } from "./useSourceChunks";
 

@@ -1,8 +1,8 @@
 import type { SourceReference } from "@kit/chat/ChatMessageMetadata";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
+import type { KnowledgeChunk } from "@page/documents/chunks/SourceChunkItem";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useState } from "react";
-import type { KnowledgeChunk } from "./SourceChunkItem";
 
 /** The knowledge chunks behind an answer as they are now. One that was removed since leaves an empty place. */
 export function useSourceChunks(docs: readonly SourceReference[]) {

@@ -18,8 +18,8 @@ it("has a model on the user's machine answer, and stores as much as has come", a
   const { send, view, composer, messages } = await openChatScreen("mia", chatId);
   await composer();
   await expect.poll(isOllamaRunning).toBe(true);
-  await send("How long can a tent come back?");
-  await expect.poll(() => messages().at(-1)).toMatch(/\w+ \w+ \w+/);
+  await send("How long can a tent come back? Answer slowly.");
+  await expect.poll(() => messages().at(-1)).toContain("A return");
   fireEvent.click(await view.findByRole("button", { name: "Cancel" }));
   await view.findByRole("button", { name: "Send" });
   await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.text).toMatch(/^A return/);

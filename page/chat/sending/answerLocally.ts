@@ -2,28 +2,35 @@ import type { Hosting } from "@page/data/model/agents";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { generateSystemMessage } from "@page/state/generateSystemMessage";
 import type { OpenChat } from "../OpenChat";
-import { placeholderText, type ShownMessage, shownMessage, withMessages } from "../ShownMessage";
+import { endedAnswer, type ShownMessage, shownMessage, withMessages } from "../ShownMessage";
 import { askLocalModel, type LocalQuestion } from "./localModel";
-import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
+import { allDone, awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
 
 /** Has the model server on the user's machine answer. The platform only keeps the messages. */
 export async function answerLocally(chat: OpenChat, sending: Sending, hosting: Hosting): Promise<void> {
-  const { agent, user, text } = sending;
+  const { agent, user, text, ids } = sending;
   if (!agent) return;
   const { messages, earlierCount } = chat.state();
-  const history = messages.slice(earlierCount).slice(-(agent.maxHistory || messages.length));
+  // An earlier attempt to send the same text may have left its messages there.
+  const others = messages.slice(earlierCount).filter(({ _id }) => !Object.values(ids).includes(_id));
+  const history = others.slice(-(agent.maxHistory || others.length));
 
+  // From here on the chat's record, which hears nothing of this answer, does not count.
+  const localAnswer = new AbortController();
+  chat.localAnswer = localAnswer;
   chat.update({ isStreaming: true });
-  const [question, placeholder] = await Promise.all([
+  const [question, placeholder] = await allDone([
     createUserMessage(chat, sending),
     createPlaceholder(chat, sending, 5),
-  ]);
+  ]).catch((error) => {
+    chat.localAnswer = undefined;
+    throw error;
+  });
   chat.update({
     messages: withMessages(chat.state().messages, [shownMessage(question), awaitedAnswer(placeholder, question)]),
     streamingMessageID: placeholder.id,
   });
 
-  chat.localAnswer = new AbortController();
   void writeAnswer(chat, placeholder.id, {
     hosting,
     agent,
@@ -32,7 +39,7 @@ export async function answerLocally(chat: OpenChat, sending: Sending, hosting: H
       ...history.map(turnOf),
       { role: "user", content: text },
     ],
-    signal: chat.localAnswer.signal,
+    signal: localAnswer.signal,
   });
 }
 
@@ -44,14 +51,16 @@ const turnOf = ({ user, text }: ShownMessage) => ({
 /** What has come stays, also when the user or the server ends it early. */
 async function writeAnswer(chat: OpenChat, messageId: string, question: LocalQuestion) {
   let text: string | undefined;
+  let status: "fulfilled" | "cancelled" | "failed" = "fulfilled";
   try {
     for await (text of askLocalModel(question)) chat.changeMessage(messageId, { text, loading: false });
   } catch (error) {
+    status = question.signal.aborted ? "cancelled" : "failed";
     if (question.signal.aborted) console.info("Stream aborted");
     else console.error("Stream error:", error);
   }
   chat.localAnswer = undefined;
-  chat.changeMessage(messageId, { text: text ?? placeholderText, loading: false, hasEnded: true });
+  chat.changeMessage(messageId, endedAnswer(text, status));
   chat.update({ isStreaming: false, streamingMessageID: undefined });
   if (text === undefined) return;
   ChatMessageService.updateChatMessage(messageId, { text }).catch((error) =>

@@ -1,3 +1,4 @@
+import { readLines } from "@page/controls/localModel/readLines";
 import type { Agent, Hosting } from "@page/data/model/agents";
 
 interface ModelMessage {
@@ -27,22 +28,10 @@ export async function* askLocalModel({ hosting, agent, messages, signal }: Local
   });
   if (!response.body) throw new Error("The model server has sent no answer");
   let answer = "";
-  for await (const lines of linesOf(response.body)) {
+  for await (const lines of readLines(response.body)) {
     answer += lines.map(contentOf).join("");
     yield answer;
   }
-}
-
-/** Networks cut where they like, also within a line and a letter. */
-async function* linesOf(body: ReadableStream<Uint8Array>): AsyncGenerator<string[]> {
-  const reader = body.pipeThrough(new TextDecoderStream() as TransformStream<Uint8Array, string>).getReader();
-  let rest = "";
-  for (let part = await reader.read(); !part.done; part = await reader.read()) {
-    const lines = (rest + part.value).split("\n");
-    rest = lines.pop() ?? "";
-    yield lines;
-  }
-  yield [rest];
 }
 
 function contentOf(line: string): string {

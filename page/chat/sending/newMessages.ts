@@ -3,6 +3,7 @@ import type { Agent } from "@page/data/model/agents";
 import type { ChatMessage } from "@page/data/model/chats";
 import type { Workspace } from "@page/data/model/workspaces";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import type { MessageIds } from "../Draft";
 import type { OpenChat } from "../OpenChat";
 import { placeholderText, type ShownMessage, shownMessage } from "../ShownMessage";
 import { messageAttachments } from "./attachments";
@@ -10,6 +11,7 @@ import { messageAttachments } from "./attachments";
 /** A message on its way. All that it depends on is fixed here: the user may be elsewhere before it is sent. */
 export interface Sending {
   text: string;
+  ids: MessageIds;
   user: SignedInUser;
   agent?: Agent;
   workspace?: Workspace;
@@ -19,8 +21,28 @@ export interface Sending {
 const nextTime = (chat: OpenChat) =>
   Math.max(Math.floor(Date.now() / 1000), chat.state().messages.at(-1)?.createdAt ?? 0);
 
-const create = async (input: Omit<ChatMessage, "id">) =>
-  (await ChatMessageService.createChatMessage(input)).data.createChatMessage;
+async function create({ id, ...fields }: ChatMessage): Promise<ChatMessage> {
+  try {
+    return (await ChatMessageService.createChatMessage({ id, ...fields })).data.createChatMessage;
+  } catch (error) {
+    // It may be there already: only the reply was lost, or an earlier attempt came through in part.
+    const update = ChatMessageService.updateChatMessage(id, { ...fields, status: null });
+    return update.then(
+      ({ data }) => data.updateChatMessage,
+      () => {
+        throw error;
+      },
+    );
+  }
+}
+
+/** Like `Promise.all`, but fails only once nothing is under way: the next attempt must not meet the rest of this one. */
+export async function allDone<Results extends unknown[]>(
+  running: { [Place in keyof Results]: Promise<Results[Place]> },
+) {
+  await Promise.allSettled(running);
+  return Promise.all(running) as Promise<Results>;
+}
 
 const placeOf = (chat: OpenChat, { workspace }: Sending) => ({
   chatID: chat.id ?? "",
@@ -29,6 +51,7 @@ const placeOf = (chat: OpenChat, { workspace }: Sending) => ({
 
 export const createUserMessage = (chat: OpenChat, sending: Sending, role = sending.user.username) =>
   create({
+    id: sending.ids.question,
     ...placeOf(chat, sending),
     text: sending.text,
     role,
@@ -41,6 +64,7 @@ export const createUserMessage = (chat: OpenChat, sending: Sending, role = sendi
 /** The record into which the answer is written. */
 export const createPlaceholder = (chat: OpenChat, sending: Sending, secondsLater: number) =>
   create({
+    id: sending.ids.answer,
     ...placeOf(chat, sending),
     text: placeholderText,
     role: "assistant",

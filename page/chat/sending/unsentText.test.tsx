@@ -1,17 +1,23 @@
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import { ChatService } from "@page/data/services/ChatService";
 import { fireEvent } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
-import { createChat, openChatScreen, signInBeforeEachTest } from "../testing/openChatScreen";
+import { createChat, goToChat, openChatScreen, signInBeforeEachTest } from "../testing/openChatScreen";
 import { exchange, question, storedChat, storedMessages } from "../testing/storedChat";
 
 signInBeforeEachTest("mia");
 
+const loss = new Error("The network is gone");
+
 describe("a text that cannot be sent", () => {
-  it("goes back to the user when the platform fails, and can be sent again", async () => {
+  it.each([
+    { lost: "one of its messages", lose: () => vi.spyOn(ChatMessageService, "createChatMessage") },
+    { lost: "the mark on the chat", lose: () => vi.spyOn(ChatService, "updateChat") },
+  ])("goes back to the user when $lost is lost, and stands there once when it is sent again", async ({ lose }) => {
     const chatId = await createChat();
     const { send, composer, messages, toast, view } = await openChatScreen("mia", chatId);
     vi.spyOn(console, "error").mockReturnValue();
-    vi.spyOn(ChatMessageService, "createChatMessage").mockRejectedValueOnce(new Error("The network is gone"));
+    lose().mockRejectedValueOnce(loss);
     await send(question);
     await toast("Chat message could not be added");
     expect(await composer()).toHaveProperty("value", question);
@@ -19,8 +25,43 @@ describe("a text that cannot be sent", () => {
     // The screen hears of it a moment later.
     await view.findByRole("button", { name: "Send" });
     fireEvent.keyDown(await composer(), { key: "Enter" });
-    // Beside these, the place of the answer that never came may stand.
-    await expect.poll(messages).toEqual(expect.arrayContaining(exchange()));
+    await expect.poll(messages).toEqual(exchange());
+    expect(await storedMessages(chatId)).toHaveLength(2);
+  });
+
+  it("counts as sent when only the reply is lost", async () => {
+    const chatId = await createChat();
+    const { send, messages } = await openChatScreen("mia", chatId);
+    const { createChatMessage } = ChatMessageService;
+    vi.spyOn(ChatMessageService, "createChatMessage").mockImplementation(async (input) => {
+      await createChatMessage(input);
+      throw loss;
+    });
+    await send(question);
+    await expect.poll(messages).toEqual(exchange());
+    expect(await storedMessages(chatId)).toHaveLength(2);
+  });
+
+  it("waits in its own chat, for its own author, while the user is elsewhere", async () => {
+    const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
+    const { send, composer, view, toast, unmount } = await openChatScreen("mia", chatId);
+    vi.spyOn(console, "error").mockReturnValue();
+    vi.spyOn(ChatMessageService, "createChatMessage").mockImplementation(async () => {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      throw loss;
+    });
+    await send(question);
+    fireEvent.input(await composer(), { target: { value: "And a canoe?" } });
+    goToChat(otherId);
+    await view.findByRole("heading", { name: "Other" });
+    await toast("Chat message could not be added");
+    expect(await composer()).toHaveProperty("value", "");
+    goToChat(chatId);
+    await view.findByRole("heading", { name: "Test" });
+    expect(await composer()).toHaveProperty("value", `${question}\nAnd a canoe?`);
+    unmount();
+    const { composer: composerOfSamir } = await openChatScreen("samir", chatId);
+    expect(await composerOfSamir()).toHaveProperty("value", "");
   });
 
   it("is refused with the platform's own words, and the next one goes through", async () => {

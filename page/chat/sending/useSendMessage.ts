@@ -5,37 +5,43 @@ import type { Hosting } from "@page/data/model/agents";
 import { ChatMode, HostingType } from "@page/data/model/enumerations";
 import { ChatAnswerService } from "@page/data/services/ChatAnswerService";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import { readUntilKnown } from "@page/session/readUntilKnown";
 import { isOllamaRunning } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect } from "react";
 import { isListeningToFeedback } from "../chatPlan";
+import { type Draft, draftOf } from "../Draft";
 import type { OpenChat, OpenChatState } from "../OpenChat";
-import { placeholderText, type ShownMessage, shownMessage, withMessages } from "../ShownMessage";
+import { endedAnswer, type ShownMessage, shownMessage, withMessages } from "../ShownMessage";
 import { useChatRecord } from "../useChatRecord";
+import { usePrimaryAgent } from "../usePrimaryAgent";
 import { answerLocally } from "./answerLocally";
-import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
+import { allDone, awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
 import { findHosting } from "./useAgentHosting";
 
 /** How long an agent has to notice that it shall stop. */
 const stopPauseMs = 1000;
 /** How long nobody need wonder why an answer does not begin. */
 const patienceMs = 15_000;
+/** How long a lost network may keep the platform from hearing that there will be no answer. */
+const resetPatienceMs = 600_000;
 
 /** Sends what the user writes, asks the agent for its answer, and stops it. */
 export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   const { user } = useUser();
-  const { getActiveWorkspace, getAgent, loadAgents } = useAppHelpers();
+  const { getActiveWorkspace, loadAgents } = useAppHelpers();
+  const getPrimaryAgent = usePrimaryAgent(chat);
   const { writeRecord } = useChatRecord(chat);
   const toast = useToast();
 
-  const { streamingMessageID } = useObservable(chat.state);
+  const { isStreaming, streamingMessageID } = useObservable(chat.state);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer has its own time
   useEffect(() => {
-    if (!streamingMessageID) return;
+    if (!isStreaming) return;
     const timer = setTimeout(() => chat.update({ isAnswerInDoubt: true }), patienceMs);
     return () => clearTimeout(timer);
-  }, [chat, streamingMessageID]);
+  }, [chat, isStreaming, streamingMessageID]);
 
-  const getPrimaryAgent = () => getAgent(chat.state().chatObject?.primaryRole);
   /** The workspace's agents may still be on their way, and who answers depends on the agent. */
   async function findPrimaryAgent() {
     const { primaryRole, workspaceID } = chat.state().chatObject ?? {};
@@ -50,9 +56,11 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     // What was under way in a composer may end after its chat was left.
     if (!chat.isOpen || chat.state().isSending || !text.trim()) return false;
     const workspace = getActiveWorkspace();
+    const draft = draftOf(user.id, chat.id);
+    draft.stopGivingUp?.();
     chat.update({ isSending: true });
     try {
-      const sending = { text, user, agent: await findPrimaryAgent(), workspace };
+      const sending = { text, ids: draft.idsFor(text), user, agent: await findPrimaryAgent(), workspace };
       // What is meant for a model on the user's machine must not go to the platform, however early it is sent.
       const hosting = agentHosting ?? (await findHosting(sending.agent));
       if (hosting?.type === HostingType.OLLAMA) {
@@ -63,11 +71,12 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
         await answerLocally(chat, sending, hosting);
       } else if (isListeningToFeedback(chat.state(), sending.agent?.mode)) await sendFeedbackOnPlan(sending);
       else await sendToAgent(sending);
+      draft.forgetAttempt();
       return true;
     } catch (error) {
       console.error("Error sending a message:", error);
       toast.show("chatMessageAdditionError", { type: "danger" });
-      giveUpAnswer();
+      giveUpAnswer(draft);
       return false;
     } finally {
       chat.update({ isSending: false });
@@ -83,16 +92,17 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   async function sendToAgent(sending: Sending) {
     await stopRunningAnswer();
     if (chat.state().chatObject?.handedOffToHuman) {
-      const [created] = await Promise.all([
+      const [created] = await allDone([
         createUserMessage(chat, sending, "assistant"),
         writeRecord({ isAIReplying: false, forcePlannerStop: false }),
       ]);
       return chat.update(show(shownMessage(created)));
     }
-    const [question, placeholder] = await Promise.all([
+    const [question, placeholder] = await allDone([
       createUserMessage(chat, sending),
       createPlaceholder(chat, sending, 1),
-      writeRecord({ isAIReplying: true, forcePlannerStop: false }),
+      // In one write: a chat that is being answered, but by no message, would stay so if the second one got lost.
+      writeRecord({ isAIReplying: true, activeMessageForAI: sending.ids.answer, forcePlannerStop: false }),
     ]);
     chat.update({
       ...show(shownMessage(question), awaitedAnswer(placeholder, question)),
@@ -101,10 +111,6 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
       isAnswerInDoubt: false,
     });
     void requestAnswer(sending, placeholder.id);
-    // Without it only other windows hear nothing of the answer.
-    writeRecord({ isAIReplying: true, activeMessageForAI: placeholder.id, forcePlannerStop: false }).catch((error) =>
-      console.error("Error marking the chat as answering:", error),
-    );
   }
 
   /** The answer arrives in the record of `nextMessageId`; the reply only tells of a refusal. */
@@ -123,7 +129,7 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     const isAwaited = chat.state().streamingMessageID === nextMessageId;
     if (data?.errorCode === 401) {
       toast.show(data.errorDetail ?? "", { type: "danger" });
-      if (isAwaited) giveUpAnswer();
+      if (isAwaited) giveUpAnswer(draftOf(user.id, chat.id));
     } else if (!ok && isAwaited) {
       // Long answers outlive the gateway's patience.
       chat.update({ isAnswerInDoubt: true });
@@ -133,15 +139,23 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   async function stopRunningAnswer() {
     const { isStreaming, streamingMessageID } = chat.state();
     if (!isStreaming || !streamingMessageID) return;
-    chat.update(withoutAnswer(chat.state()));
+    chat.update(withoutAnswer(chat.state(), "cancelled"));
     await ChatMessageService.updateChatMessage(streamingMessageID, { status: "cancelled" });
     await new Promise((resolve) => setTimeout(resolve, stopPauseMs));
   }
 
-  function giveUpAnswer() {
-    chat.update(withoutAnswer(chat.state()));
-    writeRecord({ isAIReplying: false, activeMessageForAI: null, forcePlannerStop: false }).catch((error) =>
-      console.error("Error resetting the chat:", error),
+  /** Goes on until the platform knows it or the next text is sent: nobody shall wait for an answer that never comes. */
+  function giveUpAnswer(draft: Draft) {
+    chat.update(withoutAnswer(chat.state(), "failed"));
+    const end = Date.now() + resetPatienceMs;
+    draft.stopGivingUp = readUntilKnown(
+      async () => {
+        // The chat itself may be gone.
+        if (Date.now() > end) return;
+        await writeRecord({ isAIReplying: false, activeMessageForAI: null, forcePlannerStop: false });
+      },
+      () => {},
+      (error) => console.error("Error resetting the chat:", error),
     );
   }
 
@@ -150,7 +164,7 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     const { streamingMessageID } = chat.state();
     const mode = getPrimaryAgent()?.mode;
     const isLongWork = mode === ChatMode.PLANNER || mode === ChatMode.COMPUTER;
-    chat.update(withoutAnswer(chat.state()));
+    chat.update(withoutAnswer(chat.state(), "cancelled"));
     try {
       const end = { isAIReplying: false, activeMessageForAI: null };
       await writeRecord(isLongWork ? { ...end, forcePlannerStop: true } : end);
@@ -167,13 +181,14 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
 }
 
 /** The answer under way stays as far as it was written. */
-const withoutAnswer = ({ messages, streamingMessageID }: OpenChatState): Partial<OpenChatState> => ({
+const withoutAnswer = (
+  { messages, streamingMessageID }: OpenChatState,
+  status: "cancelled" | "failed",
+): Partial<OpenChatState> => ({
   isStreaming: false,
   streamingMessageID: undefined,
   isAnswerInDoubt: false,
   messages: messages.map((message) =>
-    message._id === streamingMessageID
-      ? { ...message, text: message.text || placeholderText, loading: false, isBeingWritten: false, hasEnded: true }
-      : message,
+    message._id === streamingMessageID ? { ...message, ...endedAnswer(message.text, status) } : message,
   ),
 });

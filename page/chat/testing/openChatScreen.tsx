@@ -1,6 +1,8 @@
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import type { Agent } from "@page/data/model/agents";
 import type { Chat } from "@page/data/model/chats";
 import type { Workspace } from "@page/data/model/workspaces";
+import { AgentService } from "@page/data/services/AgentService";
 import { ChatService } from "@page/data/services/ChatService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { signInAs } from "@page/data/testing/signInAs";
@@ -49,6 +51,16 @@ export async function createChat(fields: Partial<Chat> & { agent?: keyof typeof 
   const primaryRole = agentIds[agent];
   const input = { name: "Test", workspaceID, primaryRole, plannerAgent: primaryRole, visibility: "public" as const };
   return (await ChatService.createChat({ ...input, ...rest })).data.createChat.id;
+}
+
+/** Gives all agents other settings than the seeded ones, until the test has ended. */
+export function changeAgents(settings: Partial<Agent>) {
+  const { getBaseAgentsByWorkspaceID } = AgentService;
+  vi.spyOn(AgentService, "getBaseAgentsByWorkspaceID").mockImplementation(async (id) => {
+    const reply = await getBaseAgentsByWorkspaceID(id);
+    for (const agent of reply.data.agentsByWorkspace.items) Object.assign(agent ?? {}, settings);
+    return reply;
+  });
 }
 
 export const goToChat = (chatId?: string) => act(() => appHistory.push(addressOf(chatId)));

@@ -27,7 +27,17 @@ export interface GeneratorCall {
 export interface DetectorCall {
   contents: unknown;
   token?: string | null;
-  workspaceid: string;
+  workspaceid?: string;
+}
+
+export interface DetectorResult {
+  contents: {
+    output: { real_probability: number; fake_probability: number };
+    dictionaries?: unknown[];
+    id?: string | null;
+    shortText?: string;
+  }[];
+  workspaceid?: string;
 }
 
 /** Exactly what is sent, for the screens that show it. */
@@ -51,7 +61,7 @@ async function getContent(call: GeneratorCall) {
 /** Judges whether a text was written by a machine. */
 async function fakeCheck({ contents, token, workspaceid }: DetectorCall) {
   if (!token) return noAnswer;
-  return askAI("detector", objectCleaner({ contents, token, workspaceid }), token);
+  return askAI<DetectorResult>("detector", objectCleaner({ contents, token, workspaceid }), token);
 }
 
 const getConfig = ({ id }: { id: string }) => {

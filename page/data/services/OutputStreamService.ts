@@ -9,6 +9,7 @@ const outputStreams = recordOperations<OutputStream, "OutputStream">(
 );
 
 export const OutputStreamService = {
+  getOutputStream: givingRecord(outputStreams.get),
   createOutputStream: givingRecord(outputStreams.create),
   updateOutputStream: givingRecord(outputStreams.update),
   deleteOutputStream: givingRecord(outputStreams.delete),

@@ -1,5 +1,5 @@
-import { follow } from "@page/data/follow";
-import type { GraphQLOperation } from "@page/data/GraphQLClient";
+import { follow } from "./follow";
+import type { GraphQLOperation } from "./GraphQLClient";
 
 const retryPausesMs = [1000, 2000, 4000];
 /** An answer that outlives a long loss of network must still arrive. */

@@ -1,0 +1,77 @@
+import type { Node } from "slate";
+import { type Editor, type Location, type Path, Transforms } from "slate";
+import type { CanvasOperation } from "./CanvasOperations";
+
+interface Kind {
+  /** What a log says of an edit that is not possible. */
+  doing: string;
+  apply(editor: Editor, operation: CanvasOperation, path?: Path): void;
+}
+
+/** A place between two characters, or the node itself; the selection where there is no path. */
+const placeOf = ({ position }: CanvasOperation, path?: Path): { at?: Location } =>
+  path ? { at: position == null ? path : { path, offset: position } } : {};
+
+const kinds: Record<string, Kind | undefined> = {
+  insert_text: {
+    doing: "inserting text",
+    apply(editor, { text, offset }, path) {
+      if (text) Transforms.insertText(editor, text, path && { at: { path, offset: offset ?? 0 } });
+    },
+  },
+  remove_text: {
+    doing: "removing text",
+    apply(editor, { text, offset }, path) {
+      const length = text?.length ?? (path ? 0 : 1);
+      // The framework takes an empty range for the character behind it.
+      if (length === 0) return;
+      if (!path) return Transforms.delete(editor, { distance: length });
+      const start = offset ?? 0;
+      Transforms.delete(editor, { at: { anchor: { path, offset: start }, focus: { path, offset: start + length } } });
+    },
+  },
+  insert_node: {
+    doing: "inserting node",
+    apply(editor, { node }, path) {
+      if (node) Transforms.insertNodes(editor, node as Node | Node[], path && { at: path });
+    },
+  },
+  remove_node: {
+    doing: "removing node",
+    apply(editor, _operation, path) {
+      if (path) Transforms.removeNodes(editor, { at: path });
+    },
+  },
+  set_node: {
+    doing: "setting node properties",
+    apply(editor, { properties }, path) {
+      if (properties) Transforms.setNodes(editor, properties, path && { at: path });
+    },
+  },
+  split_node: {
+    doing: "splitting node",
+    apply(editor, operation, path) {
+      const { properties } = operation;
+      Transforms.splitNodes(editor, { ...placeOf(operation, path), ...(properties && { properties }) });
+    },
+  },
+  merge_node: {
+    doing: "merging nodes",
+    apply: (editor, operation, path) => Transforms.mergeNodes(editor, placeOf(operation, path)),
+  },
+};
+
+/** Makes one edit. What is not possible any more is left out: somebody may have changed the text meanwhile. */
+export function applyOperation(editor: Editor, operation: CanvasOperation): void {
+  const { type, path } = operation;
+  const kind = Object.hasOwn(kinds, type) ? kinds[type] : undefined;
+  if (!kind) {
+    console.warn("Unknown operation type:", type);
+    return;
+  }
+  try {
+    kind.apply(editor, operation, Array.isArray(path) ? path : undefined);
+  } catch (error) {
+    console.error(`Error ${kind.doing}:`, error);
+  }
+}
