@@ -11,6 +11,7 @@ import { type ReactNode, useEffect } from "react";
 import css from "./AppContainer.module.css";
 import { DragStrip } from "./layout/DragStrip";
 import { MainLayout } from "./layout/MainLayout";
+import { refuseDroppedFiles } from "./refuseDroppedFiles";
 import { StartTrouble } from "./StartTrouble";
 import { TroubleNotice } from "./TroubleNotice";
 import { useAppSettings } from "./useAppSettings";
@@ -43,6 +44,7 @@ export function AppContainer({ isLocalDBReady, authUserSub, children }: AppConta
   const isSideMenuOpen = useObservable(showSideMenu);
   const isConnected = useObservable(isConnectedToCloud);
   useEffect(loadFloatingPieces, []);
+  useEffect(refuseDroppedFiles, []);
 
   if (isIncognito && isLocalDBReady) {
     return (

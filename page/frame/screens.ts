@@ -16,12 +16,15 @@ export const BatchContainer = PlaceholderScreen;
 export const ChatScreenContainer = lazyNamed(() => import("@page/chat/ChatScreenContainer"), "ChatScreenContainer");
 export const ContentCreatorScreen = PlaceholderScreen;
 export const DashboardContainer = PlaceholderScreen;
-export const KnowledgeHubScreen = PlaceholderScreen;
+export const KnowledgeHubScreen = lazyNamed(
+  () => import("@page/knowledge/hub/KnowledgeHubScreen"),
+  "KnowledgeHubScreen",
+);
 export const NLPTrainerScreen = PlaceholderScreen;
 export const ProfileScreen: (props: { setCurrentView(view: RootView): void }) => ReactNode = PlaceholderScreen;
 export const SettingsScreen = lazyNamed(() => import("./settings/SettingsScreen"), "SettingsScreen");
 export const TrainingDataScreen = PlaceholderScreen;
-export const TrainingScreen = PlaceholderScreen;
+export const TrainingScreen = lazyNamed(() => import("@page/training/jobs/TrainingScreen"), "TrainingScreen");
 export const WorkspacesContainer = lazyNamed(
   () => import("@page/admin/workspaces/WorkspacesContainer"),
   "WorkspacesContainer",

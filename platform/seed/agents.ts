@@ -153,6 +153,7 @@ const supportAgents: NewRecord<"Agent">[] = [
     id: agentIds.advisor,
     workspaceID: support,
     label: "Outdoor advisor",
+    agenticRAG: true,
     description: "Helps customers to choose a tent, a pack or a stove, on every channel",
     interpolationString:
       "You advise customers of Northwind before they buy. Ask where they are going and for how long, then name two articles and what speaks for each.",

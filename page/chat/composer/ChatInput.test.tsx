@@ -237,15 +237,6 @@ it.each([
   expect(askForAddress).not.toHaveBeenCalled();
 });
 
-it("lets no file that is dropped beside it replace the page", () => {
-  const onFilesUploaded = vi.fn();
-  open({ onFilesUploaded });
-  const drag = { dataTransfer: { types: ["Files"], files: [file("a.txt")] } };
-  expect([fireEvent.dragOver(document.body, drag), fireEvent.drop(document.body, drag)]).toEqual([false, false]);
-  expect(fireEvent.drop(document.body, { dataTransfer: { types: ["text/plain"] } })).toBe(true);
-  expect(screen.queryByText(/progress/)).toBeNull();
-});
-
 it("gives up an upload when its chat is left", async () => {
   const onFilesUploaded = vi.fn();
   const answer = answerLater(vi.spyOn(TrainingDataService, "bulkImportUrlGeneration"));

@@ -9,13 +9,7 @@ export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => vo
   useEffect(() => {
     const end = () => setIsOver(false);
     document.addEventListener("dragend", end);
-    document.addEventListener("dragover", refuseFiles);
-    document.addEventListener("drop", refuseFiles);
-    return () => {
-      document.removeEventListener("dragend", end);
-      document.removeEventListener("dragover", refuseFiles);
-      document.removeEventListener("drop", refuseFiles);
-    };
+    return () => document.removeEventListener("dragend", end);
   }, []);
 
   function allow(event: DragEvent) {
@@ -37,13 +31,6 @@ export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => vo
     },
   };
   return { isOver, dropHandlers };
-}
-
-/** Beside every place that takes files the browser would show a dropped one instead of the page. */
-function refuseFiles(event: globalThis.DragEvent) {
-  if (event.defaultPrevented || !hasFiles(event)) return;
-  event.preventDefault();
-  if (event.dataTransfer) event.dataTransfer.dropEffect = "none";
 }
 
 /** Takes images that are pasted anywhere in the page. */

@@ -26,9 +26,3 @@ export async function readKnowledgeDocuments(workspaceID: string) {
     return data.data as KnowledgeDocument[];
   });
 }
-
-/** The knowledge hub loads the same documents with other details, which stay, whichever list comes first. */
-export function mergeDocuments(held: readonly KnowledgeDocument[], loaded: readonly KnowledgeDocument[]) {
-  const heldById = new Map(held.map((document) => [String(document.id), document]));
-  return loaded.map((document) => ({ ...heldById.get(String(document.id)), ...document }));
-}

@@ -7,7 +7,7 @@ import {
   onUpdateTrainingLog,
 } from "@page/data/operations/GraphQLSubscriptions";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useSubscription } from "./useSubscription";
+import { useSubscription } from "@page/state/useSubscription";
 
 interface LiveRecord {
   id: string;

@@ -2,8 +2,8 @@ import { useUser } from "@page/auth/userContext";
 import type { Workspace } from "@page/data/model/workspaces";
 import { onUpdateWorkspaceSocket } from "@page/data/operations/SocketSubscriptions";
 import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useSubscription } from "@page/state/useSubscription";
 import { useEffect } from "react";
-import { useSubscription } from "./useSubscription";
 
 const hasToken = (workspace?: Partial<Workspace>) => !!workspace?.workspaceToken && !!workspace.workspaceTokenID;
 

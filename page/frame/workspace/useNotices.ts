@@ -1,8 +1,8 @@
 import { useUser } from "@page/auth/userContext";
 import type { UserNotification } from "@page/data/model/users";
 import { onCreateUserNotification } from "@page/data/operations/GraphQLSubscriptions";
+import { useSubscription } from "@page/state/useSubscription";
 import { useNotification } from "../support/NotificationProvider";
-import { useSubscription } from "./useSubscription";
 
 /** Shows what the platform has to tell the user about the workspace. */
 export function useNotices(workspaceID?: string) {

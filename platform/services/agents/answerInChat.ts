@@ -45,6 +45,9 @@ export async function answerInChat(tools: AgentTools, { chat, message, asks, nex
 
   const status = endingOf(asks);
   if (!status) return;
+  if (status === "fulfilled" && asks.has("in the canvas")) {
+    await records.update("Chat", chat.id, { canvasOperations: canvasEdits(answer.text, nextMessageId) });
+  }
   const duration = (Date.now() - startedAt) / 1000;
   await write({
     ...(status === "fulfilled" && { text: answer.text, callbackMetadata: suggestions(answer.nextQuestions, asks) }),
@@ -53,6 +56,16 @@ export async function answerInChat(tools: AgentTools, { chat, message, asks, nex
   });
   await logRequest(records, { type: "chatter", workspaceID: chat.workspaceID, agentID: agent?.id, text: answer.text });
   await endReplying(tools, chat.id, nextMessageId, message);
+}
+
+/** The answer as blocks under the canvas's title. The page applies each changeset once. */
+function canvasEdits(text: string, changesetId: string) {
+  const lines = text.split(/\n+/).filter((line) => line.trim());
+  const operations = lines.map((line, index) => ({
+    changesetId,
+    operation: { type: "insert_node", path: [index + 1], node: { type: "paragraph", children: [{ text: line }] } },
+  }));
+  return JSON.stringify({ operations, currentChangeSetID: changesetId });
 }
 
 /** Writes into an agent's message as long as nobody has stopped the answer. */

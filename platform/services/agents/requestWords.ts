@@ -19,6 +19,7 @@ export const requestWords = {
   media: "hand over pictures, a film, a sound, a 3D model and files that I made",
   "web results": "show what I found on the web",
   "use tools": "call a function of each kind",
+  "in the canvas": "write the answer into the chat's canvas as well",
   suggestion: "end with a suggestion in place of questions",
   "make a plan": "work as a planner and ask before I begin",
   "ask at each step": "as a planner, ask before each step too",

@@ -1,0 +1,74 @@
+import { AppDefaultOption } from "@kit/controls/menus/AppDefaultOption";
+import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { Assets } from "@kit/foundation/Assets";
+import { ActionButton } from "@page/controls/ActionButton";
+import { useSections } from "@page/controls/sections/SectionsContext";
+import type { EntityAI } from "@page/data/model/knowledge";
+import css from "./EntitiesOptionsList.module.css";
+
+interface EntitiesOptionsListProps {
+  entities: readonly EntityAI[];
+  buttonTitle: string;
+  /** The section that the button opens. */
+  createEntitityUID: string;
+  /** The section that a row opens. */
+  editEntityUID: string;
+  showEmoji?: boolean;
+  isCreateEnabled?: boolean;
+}
+
+/** The workspace's entities of one kind as rows to press, with a button for a new one. */
+export function EntitiesOptionsList({
+  entities,
+  buttonTitle,
+  createEntitityUID,
+  editEntityUID,
+  showEmoji = false,
+  isCreateEnabled = true,
+}: EntitiesOptionsListProps) {
+  const { setDisplayedView, setDisplayedOption } = useSections();
+
+  function open(section: string, entity?: EntityAI) {
+    setDisplayedOption(entity);
+    setDisplayedView(section);
+  }
+
+  return (
+    <div className={css.section}>
+      <div className={css.rows}>
+        {entities.map((entity) => {
+          const { id, label, emoji, backgroundColor } = entity;
+          const colour = backgroundColor ?? undefined;
+          return (
+            <AppDefaultOption
+              key={id}
+              preventTranslation
+              isNavigation
+              item={showEmoji && emoji ? { emoji, emojiBackgroundColor: colour } : undefined}
+              icon={Assets.icons.simpleCircle}
+              leftIconColor={colour}
+              leftIconStyle={{ borderRadius: "50%", backgroundColor: colour }}
+              onPress={() => open(editEntityUID, entity)}
+            >
+              {label}
+            </AppDefaultOption>
+          );
+        })}
+        {entities.length === 0 && (
+          <AppPlaceholderView
+            icon={Assets.icons.orbit}
+            size={30}
+            mainCaption="EmptyPlaceholder"
+            wrapperStyle={{ width: 400, maxWidth: "100%", height: 200 }}
+          />
+        )}
+      </div>
+      <ActionButton
+        title={buttonTitle}
+        isDisabled={!isCreateEnabled}
+        onPress={() => open(createEntitityUID)}
+        wrapperStyle={{ alignSelf: "center" }}
+      />
+    </div>
+  );
+}
