@@ -30,7 +30,12 @@ export function AppBaseScreen({
 }: AppBaseScreenProps) {
   return (
     <Suspense fallback="loading">
-      <AppView className={classNames(css.screen, className)} style={{ backgroundColor, ...style }} {...rest}>
+      <AppView
+        className={classNames(css.screen, className)}
+        // The ground is also for what stays in place while the rest scrolls under it.
+        style={{ "--ground": backgroundColor, backgroundColor, ...style } as CSSProperties}
+        {...rest}
+      >
         {isTopBarDisplayed && (
           <AppTopBar canNavigateBack={canNavigateBack} isNotificationDisplayed={isNotificationDisplayed} />
         )}

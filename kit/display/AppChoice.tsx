@@ -61,7 +61,8 @@ export function AppChoice({
   wrapperStyle,
 }: AppChoiceProps) {
   const translate = useTranslate();
-  const note = (text: string) => <AppText preventTranslation className={css.note}>{`•   ${translate(text)}`}</AppText>;
+  const note = (text: string) =>
+    text && <AppText preventTranslation className={css.note}>{`•   ${translate(text)}`}</AppText>;
   return (
     <AppView className={css.panel} style={wrapperStyle}>
       <AppText className={css.caption} fontWeight="bold" style={captionStyle} wrapperStyle={captionWrapperStyle}>

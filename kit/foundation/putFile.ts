@@ -11,11 +11,7 @@ interface PutOptions {
  * Sends a file to its presigned address and resolves to the reply's status. The address is its only permission: no
  * session goes with it.
  */
-export function putFile(
-  address: string,
-  file: File | Blob,
-  { type = file.type, onProgress, signal }: PutOptions = {},
-) {
+export function putFile(address: string, file: File | Blob, { type = file.type, onProgress, signal }: PutOptions = {}) {
   return new Promise<number>((resolve, reject) => {
     signal?.throwIfAborted();
     // Only this client tells how much has been sent.

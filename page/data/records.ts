@@ -42,3 +42,11 @@ export function copyForCreate<R extends VersionedRecord>(record: R): Omit<R, Pla
   const { id, createdAt, updatedAt, _version, _deleted, _lastChangedAt, __typename, ...fields } = record;
   return fields;
 }
+
+type Bookkeeping = "createdAt" | "updatedAt" | "_deleted" | "_lastChangedAt" | "__typename";
+
+/** What goes back to the platform when a form has changed a record: its own bookkeeping does not. */
+export function fieldsToStore<R extends object>(record: R): Omit<R, Bookkeeping> {
+  const { createdAt, updatedAt, _deleted, _lastChangedAt, __typename, ...fields } = record as R & VersionedRecord;
+  return fields as Omit<R, Bookkeeping>;
+}

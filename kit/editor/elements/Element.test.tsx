@@ -117,8 +117,13 @@ describe("pictures", () => {
     await screen.findByText("This picture cannot be shown");
   });
 
-  it("tell how far their upload is", () => {
-    showEditor([{ ...picture, isLoading: true }]);
+  it("are awaited while somebody sends them, also when the sender has left", async () => {
+    const { block: blockAt } = showEditor([{ ...picture, isLoading: true }], {
+      S3downloadUrlRequest: async () => ({ url: "https://files.example/gate" }),
+    });
     expect(screen.getByText("Uploading image - 0%")).toBeTruthy();
+    const arrival = await screen.findByAltText("");
+    await act(async () => fireEvent.load(arrival));
+    expect(blockAt(0).isLoading).toBe(false);
   });
 });

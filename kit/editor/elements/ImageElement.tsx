@@ -7,13 +7,14 @@ import type { QuantumElement } from "../documentValues";
 import { useUploadState } from "../UploadState";
 import css from "./ImageElement.module.css";
 import { type PictureStorage, signedPicture } from "./pictures";
+import { useBlock } from "./useBlock";
 
 export function ImageElement({ attributes, children, element, ...storage }: RenderElementProps & PictureStorage) {
   return (
     <div {...attributes}>
       <div contentEditable={false} className={css.picture} style={{ textAlign: element.textAlign as "left" }}>
         {element.isLoading ? (
-          <Uploading fileName={element.url} />
+          <Uploading element={element} {...storage} />
         ) : (
           <Picture key={`${element.url} ${element.isPrivate}`} element={element} {...storage} />
         )}
@@ -23,20 +24,32 @@ export function ImageElement({ attributes, children, element, ...storage }: Rend
   );
 }
 
-function Uploading({ fileName }: { fileName: unknown }) {
+interface PictureProps extends PictureStorage {
+  element: QuantumElement;
+}
+
+function Uploading({ element, ...storage }: PictureProps) {
   const { upload } = useUploadState();
-  const percentage = upload?.fileName === fileName ? upload?.percentage : 0;
+  const isSentHere = upload?.fileName === element.url;
   return (
     <span className={css.uploading} role="status">
       <AppActivityIndicator visible size={24} containerStyle={{ flex: "none", width: 24 }} />
       <AppText preventTranslation color="var(--primary_text)">
-        {`Uploading image - ${percentage}%`}
+        {`Uploading image - ${isSentHere ? upload?.percentage : 0}%`}
       </AppText>
+      {!isSentHere && <Arrival element={element} {...storage} />}
     </span>
   );
 }
 
-function Picture({ element, ...storage }: { element: QuantumElement } & PictureStorage) {
+/** Whoever sent a picture may have left before it arrived. It is shown as soon as somebody can read it. */
+function Arrival({ element, ...storage }: PictureProps) {
+  const block = useBlock(element);
+  const { address } = useAddress(element, storage);
+  return address ? <img hidden src={address} alt="" onLoad={() => block.note({ isLoading: false })} /> : null;
+}
+
+function Picture({ element, ...storage }: PictureProps) {
   const isSelected = useSelected({ suppressThrow: true });
   const isFocused = useFocused();
   const { address, isMissing, giveUp } = useAddress(element, storage);

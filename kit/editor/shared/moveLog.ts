@@ -39,6 +39,10 @@ export function idOf(key: string): Y.ID {
   return Y.createID(client, clock);
 }
 
+/** Other programs write into the same document. */
+const isMoveNote = (note: Partial<MoveNote> | null) =>
+  !!note?.id && !!note.seen && Array.isArray(note.closed) && Array.isArray(note.spans);
+
 export type MoveLog = ReturnType<typeof openMoveLog>;
 
 export function openMoveLog(doc: Y.Doc) {
@@ -140,7 +144,7 @@ export function openMoveLog(doc: Y.Doc) {
     /** The notes that a transaction brought from others. */
     receive(transaction: Y.Transaction): MoveNote[] {
       if (!transaction.changed.has(notes as never)) return [];
-      const received = [...notes.values()].filter(({ id }) => !known.has(id));
+      const received = [...notes.values()].filter((note) => isMoveNote(note) && !known.has(note.id));
       received.forEach(study);
       return received;
     },

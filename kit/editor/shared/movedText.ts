@@ -1,15 +1,6 @@
 import * as Y from "yjs";
 import { keyOf, type MoveLog, type MoveNote, type Span } from "./moveLog";
-import {
-  elementOf,
-  idBefore,
-  isEqual,
-  itemOf,
-  type Piece,
-  type Properties,
-  piecesBetween,
-  propertiesOf,
-} from "./sharedText";
+import { elementOf, isEqual, type Piece, type Properties, piecesBetween, propertiesOf } from "./sharedText";
 
 /** An element and an index in it. */
 export type Place = [element: Y.XmlText, index: number];
@@ -143,8 +134,5 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
         item = parent._item;
       }
     },
-
-    characterBefore: ([element, index]: Place) => idBefore(element, index),
-    idOfElement: (element: Y.XmlText) => itemOf(element).id,
   };
 }

@@ -28,9 +28,9 @@ export function ImageButton({ readOnly, workspaceid, S3uploadUrlRequest, allowUr
 
   async function insertFile(file: File) {
     const fileName = `${Date.now()}${file.name}`;
+    setUpload({ fileName, percentage: 0 });
     insertImage(editor, fileName, true, file.type, true);
     ReactEditor.focus(editor);
-    setUpload({ fileName, percentage: 0 });
     try {
       await storePicture(file, {
         storedName: fileName,

@@ -7,12 +7,21 @@ export type FormErrors = Record<string, unknown>;
 /** Where the error of a rule stands that looks at several fields and belongs to none. */
 export const wholeForm = "";
 
+/** Records and lists are never changed in place: with each key press only what leads to the text is looked at again. */
+const lookedAt = new WeakMap<object, unknown>();
+
 /** Empty texts count as missing. */
 function withoutEmptyTexts(value: unknown): unknown {
   if (value === "") return undefined;
-  if (Array.isArray(value)) return value.map(withoutEmptyTexts);
-  if (typeof value !== "object" || value === null || Object.getPrototypeOf(value) !== Object.prototype) return value;
-  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, withoutEmptyTexts(member)]));
+  if (typeof value !== "object" || value === null) return value;
+  if (!Array.isArray(value) && Object.getPrototypeOf(value) !== Object.prototype) return value;
+  if (!lookedAt.has(value)) {
+    const filled = Array.isArray(value)
+      ? value.map(withoutEmptyTexts)
+      : Object.fromEntries(Object.entries(value).map(([name, member]) => [name, withoutEmptyTexts(member)]));
+    lookedAt.set(value, filled);
+  }
+  return lookedAt.get(value);
 }
 
 /** The first error that a schema finds in each field. */

@@ -6,7 +6,7 @@ import { withQuery } from "../withQuery";
 import { askAI, noAnswer, type Switch } from "./aiEndpoint";
 
 export interface GeneratorCall {
-  prompts: { text: string; scope?: string; styles?: string; targetLanguage?: string }[];
+  prompts: { text: string; scope?: string; styles?: string[]; targetLanguage?: string }[];
   /** The workspace's key, which this endpoint wants in the body too. */
   token?: string | null;
   workspaceid: string;

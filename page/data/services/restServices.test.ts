@@ -158,7 +158,7 @@ it("follows a text into its output stream", async () => {
     },
   );
   await vi.waitFor(() => expect(connected).toHaveBeenCalled(), 3000);
-  const prompts = [{ text: "Write about tents", scope: "generation", styles: "short" }];
+  const prompts = [{ text: "Write about tents", scope: "generation", styles: ["short"] }];
   const reply = await GeneratorService.getContent({ prompts, token, workspaceid, stream: "true", streamid: stream.id });
   expect(reply.data?.errorCode).toBeUndefined();
   await vi.waitFor(() => expect(versions.at(-1)?.status).toBe("fulfilled"), 8000);

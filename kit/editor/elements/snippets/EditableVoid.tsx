@@ -58,8 +58,15 @@ export function EditableVoid({ attributes, children, element }: RenderElementPro
           <DeleteSnippetIcon block={block} />
         </span>
       </header>
-      {isForced && <SnippetField {...context} label="Context override" />}
-      <SnippetField {...question} label="Question" placeholder="Enter question to train your model" isSingleLine />
+      {isForced && <SnippetField {...context} label="Context override" showTextInputLabel />}
+      <SnippetField
+        {...question}
+        label="Question"
+        // The context then stands between the form's heading and the question.
+        showTextInputLabel={isForced}
+        placeholder="Enter question to train your model"
+        isSingleLine
+      />
       <AppText fontWeight="bold" className={css.label}>
         Answer
       </AppText>

@@ -48,8 +48,12 @@ export function EditableVoidGn({ attributes, children, element, ...storage }: Ed
         <PromptFields element={element} block={block} />
       )}
       <div className={css.outputs}>
-        {/* Filled, the two fields of a pair would look the same without their labels. */}
-        <SnippetField {...completion} label={isPair ? "Preferred output" : "Message"} showTextInputLabel={isPair} />
+        {/* Filled, several fields would look the same without their labels. */}
+        <SnippetField
+          {...completion}
+          label={isPair ? "Preferred output" : "Message"}
+          showTextInputLabel={isPair || !isTurn}
+        />
         {isPair && <SnippetField {...worseCompletion} label="Non preferred output" showTextInputLabel />}
       </div>
       <AttachedPicture element={element} block={block} canAttach={roleOf(element) === "user"} {...storage} />
