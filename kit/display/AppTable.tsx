@@ -64,6 +64,8 @@ export interface AppTableProps<Item extends object = TableItem> {
   actionButtonMenuItemStyle?: CSSProperties;
   actionButtonWrapperStyles?: CSSProperties;
   isRowHoverable?: boolean;
+  /** A press anywhere on a row but its menu, which has to offer the same for the keyboard. */
+  onRowPress?: (item: Item, index: number) => void;
   showPagination?: boolean;
   itemsPerPage?: number;
 }
@@ -110,6 +112,7 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
       item={item}
       columns={columns}
       isHoverable={isRowHoverable}
+      onPress={props.onRowPress && (() => props.onRowPress?.(item, firstIndex + position))}
       menu={
         hasMenu
           ? {

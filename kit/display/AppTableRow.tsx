@@ -1,6 +1,6 @@
 import { classNames } from "@kit/foundation/classNames";
 import { AppText } from "@kit/text/AppText";
-import type { ReactNode } from "react";
+import type { MouseEvent, ReactNode } from "react";
 import { AppButtonMenu, type AppButtonMenuProps } from "./AppButtonMenu";
 import type { TableColumn } from "./AppTable";
 import css from "./AppTable.module.css";
@@ -9,14 +9,24 @@ interface AppTableRowProps {
   item: object;
   columns: readonly TableColumn[];
   isHoverable: boolean;
+  onPress?: () => void;
   menu?: AppButtonMenuProps;
 }
 
-export function AppTableRow({ item, columns, isHoverable, menu }: AppTableRowProps) {
+export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTableRowProps) {
   const values: ReactNode[] = Object.values(item);
   const cellCount = Math.max(values.length, menu ? columns.length : 0);
+  function press({ currentTarget, target }: MouseEvent) {
+    // What opens from the menu lies elsewhere in the page, and a text may have been selected to be copied.
+    const cell = currentTarget.contains(target as Element) && (target as Element).closest("td");
+    if (cell && cell.dataset.column !== "actions" && getSelection()?.isCollapsed !== false) onPress?.();
+  }
   return (
-    <tr className={classNames(css.row, isHoverable && css.hoverable)}>
+    <tr
+      className={classNames(css.row, isHoverable && css.hoverable)}
+      data-pressable={onPress && true}
+      onClick={onPress && press}
+    >
       {Array.from({ length: cellCount }, (_, position) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
         <td key={position} className={css.cell} {...columns[position]}>

@@ -5,6 +5,8 @@ import { useTheme } from "@kit/foundation/theme/theme";
 import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
 import { type S3downloadUrlRequest, signedAddress } from "@kit/text/storedFiles";
 import { useUser } from "@page/auth/userContext";
+import { draftOf } from "@page/controls/chat/Draft";
+import type { ShownMessage } from "@page/controls/chat/ShownMessage";
 import type { Agent, Hosting } from "@page/data/model/agents";
 import { ChatMode, ChatVisibility } from "@page/data/model/enumerations";
 import { layoutSizes } from "@page/state/layoutSizes";
@@ -15,9 +17,7 @@ import css from "./ChatConversation.module.css";
 import { isWaitingForApproval, type PlanningStatus } from "./chatPlan";
 import { ChatInput } from "./composer/ChatInput";
 import type { AttachmentProps, ChatInputProps } from "./composer/ChatInputProps";
-import { draftOf } from "./Draft";
 import type { ChatRecord } from "./OpenChat";
-import type { ShownMessage } from "./ShownMessage";
 
 type FromMessageView = Pick<
   MessageViewProps,

@@ -2,10 +2,10 @@ import { AgentService } from "@page/data/services/AgentService";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
 import { MediaService } from "@page/data/services/MediaService";
+import { disturbEvents } from "@page/data/testing/faultySockets";
 import { userIds } from "@platform/seed/ids";
 import { fireEvent } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
-import { disturbEvents } from "./testing/faultySockets";
 import { changeAgents, createChat, goToChat, openChatScreen, signInBeforeEachTest } from "./testing/openChatScreen";
 import { exchange, question, storedChat, storedMessages } from "./testing/storedChat";
 

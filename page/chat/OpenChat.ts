@@ -1,7 +1,7 @@
 import { type ObservableValue, observableValue } from "@kit/foundation/ObservableValue";
+import type { ShownMessage } from "@page/controls/chat/ShownMessage";
 import type { Chat } from "@page/data/model/chats";
 import type { ChatPlannerMetadata } from "./chatPlan";
-import type { ShownMessage } from "./ShownMessage";
 import { type Attachments, noAttachments } from "./sending/attachments";
 
 /** The chat's record with its JSON parsed. */

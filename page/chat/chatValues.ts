@@ -1,11 +1,11 @@
 import { isFromAssistant } from "@kit/chat/ChatViewMessage";
 import type { ThemeMode } from "@kit/foundation/theme/theme";
+import { messagesForView } from "@page/controls/chat/ShownMessage";
 import type { Agent } from "@page/data/model/agents";
 import { ChatMode } from "@page/data/model/enumerations";
 import { canInteractWithChat } from "./chatAccess";
 import { isFeedbackOnPlanAllowed, planArtifactsOf, planOf } from "./chatPlan";
 import type { OpenChatState } from "./OpenChat";
-import { messagesForView } from "./ShownMessage";
 
 interface ChatAgents {
   /** Who answers. */

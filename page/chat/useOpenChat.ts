@@ -1,6 +1,7 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useUser } from "@page/auth/userContext";
+import { shownMessage, withAgentNames, withMessages } from "@page/controls/chat/ShownMessage";
 import { withoutDeleted } from "@page/data/records";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
@@ -12,7 +13,6 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useMemo } from "react";
 import { canReadChat } from "./chatAccess";
 import { OpenChat } from "./OpenChat";
-import { shownMessage, withAgentNames, withMessages } from "./ShownMessage";
 import { useChatRecord } from "./useChatRecord";
 import { usePrimaryAgent } from "./usePrimaryAgent";
 

@@ -22,11 +22,12 @@ export function JsonViewOrPlaceholder({
   ...viewerProps
 }: JsonViewOrPlaceholderProps) {
   const isMobile = useObservable(isMobileScreen);
-  if (data && !isEmpty) {
+  // Cleaning removes members, and the record is the caller's.
+  const json = objectCleaner({ ...data });
+  if (!isEmpty && Object.keys(json).length > 0) {
     return (
       <AppView style={{ maxWidth: "80%", overflowX: "auto" }}>
-        {/* Cleaning removes members, and the record is the caller's. */}
-        <AppJSONViewer json={objectCleaner({ ...data })} {...viewerProps} />
+        <AppJSONViewer json={json} {...viewerProps} />
       </AppView>
     );
   }

@@ -9,10 +9,12 @@ interface Follower<Value> {
   onRecord(record: Value): void;
   /** Reads what has happened while nobody listened: on a slow network that begins long before the first event can come. */
   catchUp(): void;
+  /** Nothing comes until the connection stands again. */
+  onLoss?(): void;
 }
 
 /** Follows a subscription and opens it again whenever the connection is lost. Returns what ends it. */
-export function followSteadily<Value>(operation: GraphQLOperation, { onRecord, catchUp }: Follower<Value>) {
+export function followSteadily<Value>(operation: GraphQLOperation, { onRecord, catchUp, onLoss }: Follower<Value>) {
   let failures = 0;
   let stop = open();
   return () => stop();
@@ -44,6 +46,7 @@ export function followSteadily<Value>(operation: GraphQLOperation, { onRecord, c
       }, retryPausesMs[failures] ?? laterPauseMs);
       failures += 1;
       stop = () => clearTimeout(timer);
+      onLoss?.();
     }
   }
 }

@@ -2,6 +2,7 @@ import type { QuantumDocument } from "@kit/editor/documentValues";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
 import type { SignedInUser } from "@page/auth/userContext";
 import type { ApiResponse } from "@page/data/HttpClient";
+import type { DetectorResult } from "@page/data/services/GeneratorService";
 import type { TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
 import type { AppState } from "@page/state/AppState";
 import type { Dispatch, SetStateAction } from "react";
@@ -56,15 +57,7 @@ export interface AuthenticityRequest {
   workspaceid?: string;
 }
 
-export interface AuthenticityResult {
-  contents: {
-    output?: { real_probability: number; fake_probability: number };
-    dictionaries?: unknown[];
-    id?: string | null;
-    shortText?: string;
-  }[];
-  workspaceid?: string;
-}
+export type AuthenticityResult = DetectorResult;
 
 /** What the platform holds of a document beside its content. */
 export type StoredHeader = Partial<TrainingDataDocument>;

@@ -206,6 +206,17 @@ describe("a new document", () => {
     expect(location.pathname).toBe(addressOf());
   });
 
+  it("does not fetch back who has opened another one meanwhile", async () => {
+    const other = await createDocument(["Other"]);
+    const { document } = await openDocument("mia", "");
+    await platform.disturb("/trainingdata/createDocument", { delayMs: 300 });
+    const creation = act(() => document().createDocument(true));
+    await goToDocument(other);
+    await creation;
+    await screen.findByText("New document created");
+    expect(location.pathname).toBe(addressOf(other));
+  });
+
   it("from generated text without a block fails with a word to the user", async () => {
     const { document } = await openDocument("mia", "");
     await act(() => document().handleCreationOfDocumentFromGnOutput([], "Answer", "questionAnswering"));

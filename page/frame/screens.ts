@@ -9,21 +9,39 @@ export { AccessDeniedPage, ErrorPage, MfaRequiredScreen, PageNotFound } from "./
 /* Each screen comes in a chunk of its own, when its address is opened for the first time. */
 
 export const AdminScreen = lazyNamed(() => import("./admin/AdminScreen"), "AdminScreen");
-export const AnswererScreen = PlaceholderScreen;
-export const ArenaLeaderboardContainer = PlaceholderScreen;
-export const ArenaScreen = PlaceholderScreen;
-export const BatchContainer = PlaceholderScreen;
+export const AnswererScreen = lazyNamed(
+  () => import("@page/training/documents/answerer/AnswererScreen"),
+  "AnswererScreen",
+);
+export const ArenaLeaderboardContainer = lazyNamed(
+  () => import("@page/evaluation/arena/leaderboard/ArenaLeaderboardContainer"),
+  "ArenaLeaderboardContainer",
+);
+export const ArenaScreen = lazyNamed(() => import("@page/evaluation/arena/ArenaScreen"), "ArenaScreen");
+export const BatchContainer = lazyNamed(() => import("@page/evaluation/runs/BatchContainer"), "BatchContainer");
 export const ChatScreenContainer = lazyNamed(() => import("@page/chat/ChatScreenContainer"), "ChatScreenContainer");
-export const ContentCreatorScreen = PlaceholderScreen;
-export const DashboardContainer = PlaceholderScreen;
+export const ContentCreatorScreen = lazyNamed(
+  () => import("@page/training/documents/generator/ContentCreatorScreen"),
+  "ContentCreatorScreen",
+);
+export const DashboardContainer = lazyNamed(
+  () => import("@page/admin/dashboard/DashboardContainer"),
+  "DashboardContainer",
+);
 export const KnowledgeHubScreen = lazyNamed(
   () => import("@page/knowledge/hub/KnowledgeHubScreen"),
   "KnowledgeHubScreen",
 );
-export const NLPTrainerScreen = PlaceholderScreen;
+export const NLPTrainerScreen = lazyNamed(
+  () => import("@page/training/documents/parser/NLPTrainerScreen"),
+  "NLPTrainerScreen",
+);
 export const ProfileScreen: (props: { setCurrentView(view: RootView): void }) => ReactNode = PlaceholderScreen;
 export const SettingsScreen = lazyNamed(() => import("./settings/SettingsScreen"), "SettingsScreen");
-export const TrainingDataScreen = PlaceholderScreen;
+export const TrainingDataScreen = lazyNamed(
+  () => import("@page/training/data/TrainingDataScreen"),
+  "TrainingDataScreen",
+);
 export const TrainingScreen = lazyNamed(() => import("@page/training/jobs/TrainingScreen"), "TrainingScreen");
 export const WorkspacesContainer = lazyNamed(
   () => import("@page/admin/workspaces/WorkspacesContainer"),

@@ -43,6 +43,9 @@ export interface HostSettings {
   RELEASE_NOTES_URL: string;
   /** The three characters that scramble the address in a confirmation link. */
   CONFIRMATION_LINK_KEY: string;
+  /** What a company's own sign-in must know of the platform's user accounts. */
+  SSO_ENTITY_ID: string;
+  SSO_REPLY_URL: string;
   /** The models with which a new workspace answers questions, finds named entities and generates text. */
   BASE_QA_MODEL: string;
   BASE_NLP_MODEL: string;

@@ -46,6 +46,21 @@ export interface KnowledgeDocument extends Omit<TrainingDataDocument, "id" | "wo
   workspaceid?: string;
 }
 
+/** An entry of the knowledge hub's tree: a folder or a document. */
+export interface KnowledgeItem {
+  id: string;
+  name: string;
+  parent: string;
+  /** A folder. */
+  droppable: boolean;
+  readOnly?: boolean;
+  status?: string | null;
+  /** The extension of a document's stored file. */
+  type?: string;
+  external_path?: string | null;
+  children?: KnowledgeItem[];
+}
+
 export interface StoredChat extends Omit<Chat, "topics"> {
   /** Parsed or JSON text: read it with `readJson`. */
   topics?: unknown;
@@ -55,6 +70,35 @@ export interface StoredBatchLog extends Omit<BatchJobLog, "batchMeta" | "batchCo
   /** Both parsed or JSON text: read them with `readJson`. */
   batchMeta?: unknown;
   batchConfig?: unknown;
+}
+
+export interface StoredFunction
+  extends Omit<AgentFunction, "parameters" | "headers" | "staticArgs" | "requestType" | "authorisationType"> {
+  /** These three are parsed. */
+  parameters?: object | null;
+  headers?: object | null;
+  staticArgs?: object | null;
+  /** In upper case, as a request is written. */
+  requestType?: string | null;
+  authorisationType?: string | null;
+}
+
+export interface StoredAuthorisation extends Omit<Authorisation, "staticArgs"> {
+  /** Parsed. */
+  staticArgs?: object | null;
+}
+
+/** A document of the knowledge hub that a hook's code may import. */
+export interface StaticDocument {
+  id: string;
+  external_path?: string | null;
+  title?: string | null;
+}
+
+export interface StoredHook extends Omit<CustomCodeExecutionEnvironment, "customExecutionSecrets" | "staticDocs"> {
+  /** The ids of authorisations, some with their workspace's id before them, as the secrets service names them. */
+  customExecutionSecrets?: string[] | null;
+  staticDocs?: StaticDocument[] | null;
 }
 
 export type TabbedScreen = "training" | "dashboard" | "settings" | "admin" | "documents" | "profile" | "batch";
@@ -84,12 +128,12 @@ export interface AppState {
   batchLogs: StoredBatchLog[];
   benchmarks: Benchmark[];
   agents: Agent[];
-  agentsFunctions: AgentFunction[];
+  agentsFunctions: StoredFunction[];
   dbConnections: DatabaseConnection[];
-  authorisations: Authorisation[];
+  authorisations: StoredAuthorisation[];
   hostings: Hosting[];
   channels: CommunicationService[];
-  execEnvs: CustomCodeExecutionEnvironment[];
+  execEnvs: StoredHook[];
   exec_envs_container: CustomExecutionEnvironment[];
   vms: VirtualMachine[];
   customPrompts: CustomPrompt[];
@@ -105,13 +149,14 @@ export interface AppState {
   appLogs: AppLog[];
   configData: { generator?: unknown };
   /** The page of training documents that was loaded last, as its service returned it. */
-  trainingData?: { data?: unknown[] } | null;
+  trainingData?: { data?: TrainingDataDocument[]; totalResults?: number } | null;
   /** What the documents screen is to open next. */
   redirectToDoc?: { type: string; id: string | number } | null;
   mrcDocuments: KnowledgeDocument[];
   embeddedMrcDocuments: KnowledgeDocument[];
   mrcFolders: Folders[];
-  treeViewData: unknown[];
+  treeViewData: KnowledgeItem[];
+  /** The hub has read the lists above for the active workspace. */
   foldersLoaded: boolean;
   initialNLPValue: QuantumDocument;
   initialRCValue: QuantumDocument;
@@ -240,5 +285,8 @@ export const actionOf = (field: keyof AppState) =>
 
 export function appStateReducer(state: AppState, action: { type: string; payload?: unknown }): AppState {
   if (!Object.hasOwn(fieldsByAction, action.type)) return state;
-  return { ...state, [fieldsByAction[action.type as AppAction]]: action.payload };
+  const next = { ...state, [fieldsByAction[action.type as AppAction]]: action.payload };
+  // The hub's lists are still those of the workspace that was left.
+  if (next.activeWorkspaceID !== state.activeWorkspaceID) next.foldersLoaded = false;
+  return next;
 }

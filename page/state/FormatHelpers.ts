@@ -9,15 +9,33 @@ export interface BenchmarkRow {
 
 const capitalizeFirstLetter = (text?: string | null) => (text ? upperCaseFirstLetter(text) : undefined);
 
-/** The fields of one line of a benchmark file. Empty ones are dropped, and those after them move up. */
-export const readBenchmarkFields = (line: string) =>
-  [...line.matchAll(/"([^"]*)"|[^;]+/g)].map(([run, quoted]) => (quoted ?? run).trim()).filter(Boolean);
+export interface BenchmarkField {
+  value: string;
+  /** It begins with a quote that its line does not close, as when a text goes on in the next line. */
+  isCutOff: boolean;
+}
+
+/** Between quotes a field may hold ";", and a quote written twice. A byte-order mark counts as blank space. */
+const benchmarkField = /\s*"([^"]*(?:""[^"]*)*)"|[^;]+/g;
+
+/** The fields of each line of a benchmark file that is not blank. Empty ones are dropped, and those after them move up. */
+export const readBenchmarkLines = (text: string): BenchmarkField[][] =>
+  text
+    .split("\n")
+    .filter((line) => line.trim())
+    .map((line) =>
+      [...line.matchAll(benchmarkField)]
+        .map(([run, quoted]) => ({
+          value: (quoted?.replaceAll('""', '"') ?? run).trim(),
+          isCutOff: quoted === undefined && run.trim().startsWith('"'),
+        }))
+        .filter(({ value }) => value),
+    );
 
 function parseCSVString(text: string): BenchmarkRow[] {
   try {
-    const lines = text.split("\n").filter((line) => line.trim());
-    return lines.map((line) => {
-      const [question, answer, reasoning, context] = readBenchmarkFields(line);
+    return readBenchmarkLines(text).map((fields) => {
+      const [question, answer, reasoning, context] = fields.map(({ value }) => value);
       return { question, answer, reasoning, context };
     });
   } catch (error) {

@@ -42,6 +42,8 @@ it("gives bulleted items one plain paragraph each", () => {
 it.each([
   ['"a; b";"c"', { question: "a; b", answer: "c" }],
   ['"a";"b";"";"d"', { question: "a", answer: "b", reasoning: "d" }],
+  ['\uFEFF"a; b"; "say ""hi""";"5"" pipe"', { question: "a; b", answer: 'say "hi"', reasoning: '5" pipe' }],
+  ['5" pipe;b', { question: '5" pipe', answer: "b" }],
   ["a;b;c;d;e\r", { question: "a", answer: "b", reasoning: "c", context: "d" }],
 ])("reads the benchmark line %s", (line, row) => {
   expect(FormatHelpers.parseCSVString(`\n${line}\n  \n`)).toEqual([row]);

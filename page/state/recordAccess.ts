@@ -10,14 +10,19 @@ export interface Reader {
   isAIEngineer: boolean;
 }
 
-/** The agents of a workspace that somebody may use, by label. */
-export function usableAgents(agents: Agent[], workspaceID: string, { userId, isAdmin }: Reader) {
+/** The agents of a workspace that somebody may use, by label: those that answer in chats, or of another type. */
+export function usableAgents(
+  agents: Agent[],
+  workspaceID: string,
+  { userId, isAdmin }: Pick<Reader, "userId" | "isAdmin">,
+  agentType: AgentType = AgentType.CHATBOT,
+) {
   const isAllowed = (agent: Agent) =>
     isAdmin ||
     (agent.workspaceID === workspaceID &&
       (!agent.restrictedAccess || (!!userId && !!agent.restrictedAccessUsers?.includes(userId))));
   return withoutDeleted(agents)
-    .filter((agent) => agent.agentType === AgentType.CHATBOT && isAllowed(agent))
+    .filter((agent) => agent.agentType === agentType && isAllowed(agent))
     .sort((a, b) => compareText(a.label, b.label));
 }
 

@@ -40,7 +40,8 @@ const readTrainingLog = reader<TrainingLog, ReadTrainingLog>((log) => ({
   trainingConfig: readJson(log.trainingConfig),
 }));
 
-const readBatchLog = reader<StoredBatchLog, ReadBatchLog>((log) => ({
+/** The only place where the JSON text of a benchmark run is read. */
+export const readBatchLog = reader<StoredBatchLog, ReadBatchLog>((log) => ({
   ...log,
   batchMeta: readJson(log.batchMeta),
   batchConfig: readJson(log.batchConfig),

@@ -243,6 +243,29 @@ const supportAgents: NewRecord<"Agent">[] = [
     color: "#5A4A78",
     darkColor: "#BBAADD",
   }),
+  // The platform's own for the generator and the answerer.
+  agent({
+    id: agentIds.writer,
+    workspaceID: support,
+    label: "Letter writer",
+    description: "Writes letters and offers from the company's documents",
+    interpolationString: "Write what is asked for in the company's voice: friendly, brief and without promises.",
+    goals: "A text that can be sent as it stands.",
+    agentType: "ContentCreator",
+    isGlobal: true,
+    allowedTopics: everyTopic,
+  }),
+  agent({
+    id: agentIds.researcher,
+    workspaceID: support,
+    label: "Document researcher",
+    description: "Answers questions from the company's documents and names them",
+    interpolationString: "Answer each question from the documents alone. Say which document an answer comes from.",
+    goals: "No answer without a source.",
+    agentType: "BusinessAnalyst",
+    isGlobal: true,
+    allowedTopics: everyTopic,
+  }),
   // Made by an early release, which knew hardly a field of today's.
   {
     id: agentIds.oldHelper,

@@ -28,6 +28,8 @@ export const agentIds = named("Agent", [
   "calculator",
   "clerk",
   "oldHelper",
+  "writer",
+  "researcher",
 ]);
 
 export const functionIds = named("AgentFunction", [
@@ -44,7 +46,7 @@ export const functionIds = named("AgentFunction", [
 export const authorisationIds = named("Authorisation", ["shop", "carrier", "accounting", "desktop", "sizes"]);
 export const hookIds = named("CustomCodeExecutionEnvironment", ["refundTable", "sizeCharts"]);
 export const channelIds = named("CommunicationService", ["mail", "sms", "whatsapp"]);
-export const promptIds = named("CustomPrompt", ["reply", "handover"]);
+export const promptIds = named("CustomPrompt", ["reply", "handover", "offer", "comparison"]);
 export const trainingIds = named("TrainingLog", ["intents", "firstTry", "tone", "letters", "angry", "stopped"]);
 export const connectionIds = named("DatabaseConnection", ["orders", "stock"]);
 

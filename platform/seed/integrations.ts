@@ -223,7 +223,7 @@ export const integrationSeed: Seed = {
   CustomCodeExecutionEnvironment: [
     {
       id: hookIds.refundTable,
-      name: "Refund table",
+      name: "refund_table",
       description: "Sums up refunds by week and country",
       functionName: "northwind-tables",
       availableLibraries: "pandas, numpy",
@@ -240,7 +240,7 @@ export const integrationSeed: Seed = {
     // Runs in the default environment and was never described.
     {
       id: hookIds.sizeCharts,
-      name: "Size charts",
+      name: "size_charts",
       functionName: "",
       customExecutionCode: "print(chart(size))\n",
       hardcodedScript: true,
@@ -315,6 +315,28 @@ export const integrationSeed: Seed = {
       promptPlaceholder: "Paste the chat",
       interpolationString: "Sum up for a colleague what is done and what is open: {}",
       availableToAgents: [agentIds.desk, agentIds.returns],
+      workspaceID,
+    },
+    {
+      id: promptIds.offer,
+      type: "request_for_an_offer",
+      label: "request for an offer",
+      scope: "request_for_an_offer",
+      promptLength: 512,
+      promptPlaceholder: "What is needed?",
+      interpolationString: "Write a request for an offer to a supplier of tents. Ask for prices and delivery times.",
+      availableToAgents: [agentIds.writer],
+      workspaceID,
+    },
+    {
+      id: promptIds.comparison,
+      type: "returns_and_delivery",
+      label: "returns and delivery",
+      scope: "returns_and_delivery",
+      promptLength: 512,
+      promptPlaceholder: "What is to be compared?",
+      interpolationString: "How long can a tent be returned, and how long does its delivery take?",
+      availableToAgents: [agentIds.researcher],
       workspaceID,
     },
   ],

@@ -43,6 +43,8 @@ export function pageSettings(host: string, keys: PlatformKeys, identity: Identit
     DOCUMENTATION_URL: `https://${host}${basePaths.helpPages}`,
     RELEASE_NOTES_URL: `https://${host}${basePaths.releaseNotes}`,
     CONFIRMATION_LINK_KEY: keys.confirmationLinkKey,
+    SSO_ENTITY_ID: `urn:amazon:cognito:sp:${identity.aws_user_pools_id}`,
+    SSO_REPLY_URL: `https://${identity.aws_cognito_domain}/saml2/idpresponse`,
     BASE_QA_MODEL: "base-qa",
     BASE_NLP_MODEL: "base-nlp",
     BASE_GN_MODEL: "base-gn",

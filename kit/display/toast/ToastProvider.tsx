@@ -13,12 +13,14 @@ import { keepOffControls } from "./keepOffControls";
 import css from "./ToastProvider.module.css";
 import { toastDefaults } from "./toastDefaults";
 
+type ToastPlace = "top" | "center" | "bottom";
+
 export interface ToastOptions {
   /** Names what the toast is about: a later one with the same id takes its place, as a success does after a failure. */
   id?: string;
   type?: "success" | "info" | "warning" | "danger" | "error";
-  placement?: "top" | "bottom";
-  position?: "top" | "bottom";
+  placement?: ToastPlace;
+  position?: ToastPlace;
   duration?: number;
   showTitle?: boolean;
 }
@@ -108,20 +110,20 @@ export function ToastProvider({
     };
   }, []);
 
-  const hostAt = (edge: "top" | "bottom") => {
-    const shown = toasts.filter((toast) => (toast.placement ?? toast.position ?? placement) === edge);
+  const hostAt = (place: ToastPlace) => {
+    const shown = toasts.filter((toast) => (toast.placement ?? toast.position ?? placement) === place);
     if (shown.length === 0) return null;
     const style = {
-      [edge]: offset,
+      [place === "center" ? "top" : place]: place === "center" ? "45%" : offset,
       "--toast_animation": `${animationDuration}ms`,
-      "--toast_from": edge === "top" ? "-20px" : "20px",
+      "--toast_from": place === "top" ? "-20px" : "20px",
     } as CSSProperties;
     return (
       <div
         className={css.host}
         style={style}
         ref={(host) => {
-          if (host && edge === "bottom") keepOffControls(host);
+          if (host && place === "bottom") keepOffControls(host);
         }}
       >
         {shown.map((toast) => (
@@ -140,6 +142,7 @@ export function ToastProvider({
         createPortal(
           <>
             {hostAt("top")}
+            {hostAt("center")}
             {hostAt("bottom")}
           </>,
           document.body,

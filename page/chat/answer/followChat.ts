@@ -1,3 +1,6 @@
+import { shownMessage, withMessages } from "@page/controls/chat/ShownMessage";
+import { updatedMessage } from "@page/controls/chat/updatedMessage";
+import { createUpdateQueue } from "@page/controls/chat/updateQueue";
 import { followSteadily } from "@page/data/followSteadily";
 import type { Chat, ChatMessage } from "@page/data/model/chats";
 import { ChatMode } from "@page/data/model/enumerations";
@@ -11,9 +14,6 @@ import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
 import { readUntilKnown } from "@page/session/readUntilKnown";
 import type { OpenChat } from "../OpenChat";
-import { shownMessage, withMessages } from "../ShownMessage";
-import { updatedMessage } from "./updatedMessage";
-import { createUpdateQueue } from "./updateQueue";
 
 interface ChatHelpers {
   /** Of the chat's agent. */

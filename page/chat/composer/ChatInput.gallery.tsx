@@ -1,6 +1,6 @@
 import { AppProvider } from "@kit/foundation/appState";
+import { Draft } from "@page/controls/chat/Draft";
 import { initialAppState } from "@page/state/AppState";
-import { Draft } from "../Draft";
 import { ChatInput } from "./ChatInput";
 import type { ChatInputProps } from "./ChatInputProps";
 

@@ -1,4 +1,5 @@
 import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { Draft } from "@page/controls/chat/Draft";
 import { fakeMicrophone } from "@page/controls/speech/testing/fakeMicrophone";
 import type { Workspace } from "@page/data/model/workspaces";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
@@ -10,7 +11,6 @@ import { FrameStage } from "@page/frame/testing/FrameStage";
 import { userIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeAll, expect, it, type MockInstance, vi } from "vitest";
-import { Draft } from "../Draft";
 import { ChatInput } from "./ChatInput";
 import type { ChatInputProps } from "./ChatInputProps";
 

@@ -1,10 +1,11 @@
 import { SuggestionChip } from "@kit/chat/SuggestionChip";
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { useTranslate } from "@kit/text/translation";
+import { ComposerField } from "@page/controls/chat/ComposerField";
+import { Draft } from "@page/controls/chat/Draft";
 import { useRecordingTranscript } from "@page/controls/speech/useRecordingTranscript";
 import { VoiceRecorderButton } from "@page/controls/speech/VoiceRecorderButton";
 import { useEffect, useState } from "react";
-import { Draft } from "../Draft";
 import { steadyRegion } from "../steadyRegion";
 import { AttachmentRow } from "./AttachmentRow";
 import type { UploadKind } from "./attachmentFiles";
@@ -110,17 +111,16 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
         )}
       </div>
       {canWrite && <FailedSteps uploads={uploads} speech={speech} />}
-      <div className={css.composer} data-isover={isOver || undefined}>
-        <div className={css.text}>
-          <textarea
-            ref={text.textArea}
-            aria-label={translate("Message")}
-            placeholder={placeholder}
-            disabled={isDisabled}
-            onInput={text.handleComposerInput}
-            onKeyDown={text.handleComposerKeyDown}
-          />
-          {canWrite && text.areHintsShown && (
+      <ComposerField
+        ref={text.textArea}
+        placeholder={placeholder}
+        disabled={isDisabled}
+        onInput={text.handleComposerInput}
+        onKeyDown={text.handleComposerKeyDown}
+        isOver={isOver}
+        hints={
+          canWrite &&
+          text.areHintsShown && (
             <div className={css.hints}>
               <span>{translate("Prompts @ | Tools ~")}</span>
               <span>
@@ -128,41 +128,44 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
                 {props.allowImagesUpload && <div className={css.imageHint}>{translate("Ctrl/Cmd + V for img")}</div>}
               </span>
             </div>
-          )}
-        </div>
+          )
+        }
+        actions={
+          <>
+            {canWrite && <UploadMenu rights={props} onChoose={pick} />}
+            {props.allowAudiosUpload && !isReadOnly && (!isStreaming || isListening) && (
+              <VoiceRecorderButton
+                tooltip="Transcribe"
+                size={18}
+                accessibilityLabel={isListening ? "Stop recording" : "Transcribe"}
+                wrapperStyle={{ width: 30, height: 30 }}
+                autoVoiceMode={Boolean(props.autoVoiceMode)}
+                voiceSensitivity={props.voiceSensitivity}
+                onRecordingStarted={() => setIsListening(true)}
+                onRecordingFailed={endListening}
+                onRecordingCompleted={(recording, address) => {
+                  URL.revokeObjectURL(address);
+                  endListening(recording);
+                }}
+              />
+            )}
+            {!isReadOnly && <ComposerActions {...props} isBusy={isBusy} read={text.read} onSend={sendByButton} />}
+          </>
+        }
+      >
         <MentionPopup
           kind={text.mention.kind}
           entries={text.mention.entries}
           onChoose={text.mention.insert}
           onLeave={text.leaveMention}
         />
-        <div className={css.actions}>
-          {canWrite && <UploadMenu rights={props} onChoose={pick} />}
-          {props.allowAudiosUpload && !isReadOnly && (!isStreaming || isListening) && (
-            <VoiceRecorderButton
-              tooltip="Transcribe"
-              size={18}
-              accessibilityLabel={isListening ? "Stop recording" : "Transcribe"}
-              wrapperStyle={{ width: 30, height: 30 }}
-              autoVoiceMode={Boolean(props.autoVoiceMode)}
-              voiceSensitivity={props.voiceSensitivity}
-              onRecordingStarted={() => setIsListening(true)}
-              onRecordingFailed={endListening}
-              onRecordingCompleted={(recording, address) => {
-                URL.revokeObjectURL(address);
-                endListening(recording);
-              }}
-            />
-          )}
-          {!isReadOnly && <ComposerActions {...props} isBusy={isBusy} read={text.read} onSend={sendByButton} />}
-        </div>
         {isOver && (
           <div className={css.dropHint}>
             <b>{translate("Drop files here")}</b>
             {translate("Images, videos, audios, and documents")}
           </div>
         )}
-      </div>
+      </ComposerField>
     </div>
   );
 });

@@ -1,6 +1,6 @@
+import type { Draft } from "@page/controls/chat/Draft";
 import type { ChatMode } from "@page/data/model/enumerations";
 import type { PlanningStatus } from "../chatPlan";
-import type { Draft } from "../Draft";
 import type { AttachmentKind } from "../sending/attachments";
 
 /** What an agent takes. Without a flag the kind is not offered. */

@@ -1,10 +1,10 @@
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppIcon } from "@kit/text/AppIcon";
+import { ComposerButton } from "@page/controls/chat/ComposerButton";
 import { isConnectedToCloud } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import type { ChatInputProps } from "./ChatInputProps";
-import { ComposerButton } from "./ComposerButton";
 
 interface ComposerActionsProps
   extends Pick<

@@ -1,9 +1,9 @@
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { ComposerButton } from "@page/controls/chat/ComposerButton";
 import { type ChangeEvent, lazy, Suspense, useRef, useState } from "react";
 import { acceptedFiles, type UploadKind } from "./attachmentFiles";
 import type { UploadRights } from "./ChatInputProps";
-import { ComposerButton } from "./ComposerButton";
 
 const MenuPanel = lazy(() => import("@kit/display/MenuPanel"));
 

@@ -1,10 +1,9 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from "react";
-import type { Draft } from "../Draft";
+import type { Draft } from "@page/controls/chat/Draft";
+import { useWrittenText } from "@page/controls/chat/useWrittenText";
+import { type KeyboardEvent, useState } from "react";
 import type { ChatInputProps } from "./ChatInputProps";
 import { useMentionChoice } from "./useMentionChoice";
 
-const maxTextLength = 30_000;
 /** Whoever has written more needs no hints. */
 const hintedTextLength = 10;
 
@@ -15,56 +14,23 @@ interface ComposerTextOptions extends Pick<ChatInputProps, "onSend" | "primaryAg
   canSendByEnter: boolean;
 }
 
-/** The text that is being written. */
+/** The text that is being written, with what is offered meanwhile. */
 export function useComposerText({ draft, onSend, isDisabled, canSendByEnter, ...agent }: ComposerTextOptions) {
-  const toast = useToast();
-  const textArea = useRef<HTMLTextAreaElement>(null);
   const [areHintsShown, setAreHintsShown] = useState(true);
+  const showHints = (text: string) => setAreHintsShown(text.length < hintedTextLength);
+  const written = useWrittenText({
+    draft,
+    onSend,
+    isDisabled,
+    maxLength: 30_000,
+    tooLongCaption: "Maximum 30K characters allowed",
+    onWrite: showHints,
+  });
+  const { textArea, read, write, sendWritten } = written;
   const mention = useMentionChoice(agent, (start, end, text) => {
-    const written = read();
-    write(written.slice(0, start) + text + written.slice(end), start + text.length);
+    write(read().slice(0, start) + text + read().slice(end), start + text.length);
     textArea.current?.focus();
   });
-
-  useLayoutEffect(() => {
-    const field = textArea.current;
-    if (!field) return;
-    const stop = draft.showIn(field);
-    setAreHintsShown(field.value.length < hintedTextLength);
-    return stop;
-  }, [draft]);
-  useEffect(() => textArea.current?.focus(), []);
-  useEffect(() => {
-    // A field loses the focus when it is disabled.
-    if (!isDisabled && document.activeElement === document.body) textArea.current?.focus();
-  }, [isDisabled]);
-
-  const read = () => textArea.current?.value ?? "";
-
-  function write(text: string, caret = text.length) {
-    const field = textArea.current;
-    if (!field) return;
-    field.value = text;
-    field.setSelectionRange(caret, caret);
-    if (caret === text.length) field.scrollTop = field.scrollHeight;
-    setAreHintsShown(text.length < hintedTextLength);
-  }
-
-  /** What was not sent goes back to the user, who may have written on or gone elsewhere meanwhile. */
-  async function send(text: string) {
-    const isSent = await onSend?.(text);
-    if (isSent === false && text.trim()) draft.takeBack(text);
-  }
-
-  function sendWritten() {
-    const text = read();
-    if (text.length > maxTextLength) {
-      toast.show("Maximum 30K characters allowed", { type: "danger" });
-      return;
-    }
-    write("");
-    void send(text);
-  }
 
   function leaveMention() {
     mention.close();
@@ -74,7 +40,7 @@ export function useComposerText({ draft, onSend, isDisabled, canSendByEnter, ...
   function handleComposerInput() {
     const { value = "", selectionStart = 0 } = textArea.current ?? {};
     mention.follow(value.slice(0, selectionStart));
-    setAreHintsShown(value.length < hintedTextLength);
+    showHints(value);
   }
 
   function handleComposerKeyDown(event: KeyboardEvent) {
@@ -85,16 +51,5 @@ export function useComposerText({ draft, onSend, isDisabled, canSendByEnter, ...
     sendWritten();
   }
 
-  return {
-    textArea,
-    areHintsShown,
-    mention,
-    leaveMention,
-    read,
-    write,
-    send,
-    sendWritten,
-    handleComposerInput,
-    handleComposerKeyDown,
-  };
+  return { ...written, areHintsShown, mention, leaveMention, handleComposerInput, handleComposerKeyDown };
 }

@@ -1,4 +1,4 @@
-import type { ShownMessage } from "../ShownMessage";
+import type { ShownMessage } from "@page/controls/chat/ShownMessage";
 
 /** Diagrams and generated pictures say nothing as text. */
 export const cleanTextForExport = (text: string) =>

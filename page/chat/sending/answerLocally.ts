@@ -1,10 +1,11 @@
+import { endedAnswer, type ShownMessage, shownMessage, withMessages } from "@page/controls/chat/ShownMessage";
+import { allDone } from "@page/controls/chat/storeMessage";
 import type { Hosting } from "@page/data/model/agents";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { generateSystemMessage } from "@page/state/generateSystemMessage";
 import type { OpenChat } from "../OpenChat";
-import { endedAnswer, type ShownMessage, shownMessage, withMessages } from "../ShownMessage";
 import { askLocalModel, type LocalQuestion } from "./localModel";
-import { allDone, awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
+import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
 
 /** Has the model server on the user's machine answer. The platform only keeps the messages. */
 export async function answerLocally(chat: OpenChat, sending: Sending, hosting: Hosting): Promise<void> {

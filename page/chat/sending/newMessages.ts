@@ -1,11 +1,11 @@
 import type { SignedInUser } from "@page/auth/userContext";
+import type { MessageIds } from "@page/controls/chat/Draft";
+import { placeholderText, type ShownMessage, shownMessage } from "@page/controls/chat/ShownMessage";
+import { storeMessage } from "@page/controls/chat/storeMessage";
 import type { Agent } from "@page/data/model/agents";
 import type { ChatMessage } from "@page/data/model/chats";
 import type { Workspace } from "@page/data/model/workspaces";
-import { ChatMessageService } from "@page/data/services/ChatMessageService";
-import type { MessageIds } from "../Draft";
 import type { OpenChat } from "../OpenChat";
-import { placeholderText, type ShownMessage, shownMessage } from "../ShownMessage";
 import { messageAttachments } from "./attachments";
 
 /** A message on its way. All that it depends on is fixed here: the user may be elsewhere before it is sent. */
@@ -21,36 +21,13 @@ export interface Sending {
 const nextTime = (chat: OpenChat) =>
   Math.max(Math.floor(Date.now() / 1000), chat.state().messages.at(-1)?.createdAt ?? 0);
 
-async function create({ id, ...fields }: ChatMessage): Promise<ChatMessage> {
-  try {
-    return (await ChatMessageService.createChatMessage({ id, ...fields })).data.createChatMessage;
-  } catch (error) {
-    // It may be there already: only the reply was lost, or an earlier attempt came through in part.
-    const update = ChatMessageService.updateChatMessage(id, { ...fields, status: null });
-    return update.then(
-      ({ data }) => data.updateChatMessage,
-      () => {
-        throw error;
-      },
-    );
-  }
-}
-
-/** Like `Promise.all`, but fails only once nothing is under way: the next attempt must not meet the rest of this one. */
-export async function allDone<Results extends unknown[]>(
-  running: { [Place in keyof Results]: Promise<Results[Place]> },
-) {
-  await Promise.allSettled(running);
-  return Promise.all(running) as Promise<Results>;
-}
-
 const placeOf = (chat: OpenChat, { workspace }: Sending) => ({
   chatID: chat.id ?? "",
   workspaceID: workspace?.id ?? "",
 });
 
 export const createUserMessage = (chat: OpenChat, sending: Sending, role = sending.user.username) =>
-  create({
+  storeMessage({
     id: sending.ids.question,
     ...placeOf(chat, sending),
     text: sending.text,
@@ -63,7 +40,7 @@ export const createUserMessage = (chat: OpenChat, sending: Sending, role = sendi
 
 /** The record into which the answer is written. */
 export const createPlaceholder = (chat: OpenChat, sending: Sending, secondsLater: number) =>
-  create({
+  storeMessage({
     id: sending.ids.answer,
     ...placeOf(chat, sending),
     text: placeholderText,

@@ -1,6 +1,9 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useUser } from "@page/auth/userContext";
+import { type Draft, draftOf } from "@page/controls/chat/Draft";
+import { endedAnswer, type ShownMessage, shownMessage, withMessages } from "@page/controls/chat/ShownMessage";
+import { allDone } from "@page/controls/chat/storeMessage";
 import type { Hosting } from "@page/data/model/agents";
 import { ChatMode, HostingType } from "@page/data/model/enumerations";
 import { ChatAnswerService } from "@page/data/services/ChatAnswerService";
@@ -10,13 +13,11 @@ import { isOllamaRunning } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect } from "react";
 import { isListeningToFeedback } from "../chatPlan";
-import { type Draft, draftOf } from "../Draft";
 import type { OpenChat, OpenChatState } from "../OpenChat";
-import { endedAnswer, type ShownMessage, shownMessage, withMessages } from "../ShownMessage";
 import { useChatRecord } from "../useChatRecord";
 import { usePrimaryAgent } from "../usePrimaryAgent";
 import { answerLocally } from "./answerLocally";
-import { allDone, awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
+import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
 import { findHosting } from "./useAgentHosting";
 
 /** How long an agent has to notice that it shall stop. */

@@ -8,6 +8,8 @@ interface RecordFormActionsProps {
   onDelete?: () => void;
   saveTitle?: string;
   createTitle?: string;
+  /** Something must end or be mended first. */
+  isSaveDisabled?: boolean;
 }
 
 /** The last row of a record's form: "Save" or "Create", and "Delete" for a record that exists. */
@@ -16,8 +18,9 @@ export const RecordFormActions = ({
   onDelete,
   saveTitle = "Save",
   createTitle = "Create",
+  isSaveDisabled,
 }: RecordFormActionsProps) => (
   <AppFormFooter start={isEdit && onDelete && <ActionButton title="Delete" isDeletion onPress={onDelete} />}>
-    <ThemedSubmitButton title={isEdit ? saveTitle : createTitle} />
+    <ThemedSubmitButton title={isEdit ? saveTitle : createTitle} isDisabled={isSaveDisabled} />
   </AppFormFooter>
 );

@@ -1,11 +1,12 @@
 import { CopyableValueField } from "../CopyableValueField";
 
-/** The id of the record that a form edits, in line with the form's fields. */
-export const RecordIdField = ({ id }: { id?: string }) => (
+/** The id of the record that a form edits, or another value to read, in line with the form's fields. */
+export const RecordIdField = ({ id, title = "ID" }: { id?: string; title?: string }) => (
   <CopyableValueField
-    title="ID"
+    title={title}
     value={id}
-    titleStyle={{ marginLeft: 10 }}
-    textContainer={{ width: "calc(100% - 10px)", margin: "5px 5px 10px" }}
+    wrapperStyle={{ alignItems: "stretch", justifyContent: "start" }}
+    titleStyle={{ margin: "10px 0 0 10px" }}
+    textContainer={{ width: "auto", margin: "5px 5px 10px" }}
   />
 );

@@ -27,6 +27,8 @@ export interface RecordListProps<Item extends { id: string }> {
   onPageChange: (page: number) => void;
   /** What to do while there are no records. */
   emptyCaption?: string;
+  /** The records could not be read, so that there may be some all the same. */
+  onRetry?: () => void;
   /** The label of the menu beside each row; a press on it edits. */
   mainActionLabel?: string;
   /** What the menu offers between "Edit" and "Delete". */
@@ -47,6 +49,7 @@ export function RecordList<Item extends { id: string }>({
   isPageKept = false,
   onPageChange,
   emptyCaption,
+  onRetry,
   mainActionLabel = "View",
   furtherActions = [],
   onEdit,
@@ -70,8 +73,10 @@ export function RecordList<Item extends { id: string }>({
       <AppPlaceholderView
         icon={Assets.icons.orbit}
         size={30}
-        mainCaption="EmptyPlaceholder"
-        subCaption={emptyCaption}
+        mainCaption={onRetry ? "This list could not be loaded" : "EmptyPlaceholder"}
+        subCaption={onRetry ? "Try again" : emptyCaption}
+        isClickable={Boolean(onRetry)}
+        onPress={onRetry}
         wrapperStyle={{ height: 250 }}
       />
     );

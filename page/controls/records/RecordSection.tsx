@@ -5,10 +5,11 @@ import { type RecordListName, type RecordOf, useRecordList } from "@page/state/u
 import { Fragment, type ReactNode, useRef, useState } from "react";
 import { PageModal, type PageModalProps } from "../PageModal";
 import { RecordList, type RecordListProps } from "./RecordList";
+import { NameDescriptionSearchBar } from "./RecordSearchBar";
 import { RecordSectionFrame } from "./RecordSectionFrame";
 import { type RecordLoading, useLoadedRecords } from "./useLoadedRecords";
 import { type RecordDeletion, useRecordDeletion } from "./useRecordDeletion";
-import { useSearch } from "./useSearch";
+import { fitsNameAndDescription, useSearch } from "./useSearch";
 
 export { deletionTextsOf, Refusal } from "./useRecordDeletion";
 
@@ -48,8 +49,9 @@ export interface RecordSectionProps<Name extends RecordListName, Values, Kind = 
   /** The order while nothing is searched. */
   compare?: (one: RecordOf<Name>, other: RecordOf<Name>) => number;
   loadingCaption?: string;
-  renderSearchBar: (bar: SearchBarHandlers<Kind>) => ReactNode;
-  fitsSearch: (record: RecordOf<Name>, ...texts: string[]) => boolean;
+  /** Without it, name and description are searched. */
+  renderSearchBar?: (bar: SearchBarHandlers<Kind>) => ReactNode;
+  fitsSearch?: (record: RecordOf<Name>, ...texts: string[]) => boolean;
   /** The search goes on when records change. */
   isSearchKept?: boolean;
   /** A search opens the first page; otherwise the page stays, as far as there are rows on it. */
@@ -60,7 +62,8 @@ export interface RecordSectionProps<Name extends RecordListName, Values, Kind = 
   valuesOf: (record: RecordOf<Name>) => Values;
   renderEditor: (editor: RecordEditor<RecordOf<Name>, Values>) => ReactNode;
   editorTitles: EditorTexts;
-  modal?: Partial<PageModalProps>;
+  /** How the window differs from the usual one, where it matters by what it holds. */
+  modal?: Partial<PageModalProps> | ((values: Values) => Partial<PageModalProps>);
   savedCaption: string | EditorTexts;
   saveFailedCaption: string | EditorTexts;
   /** The form stays open with its values after a failed save. */
@@ -87,8 +90,12 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
   type Item = RecordOf<Name>;
   const { records: stored } = useRecordList(props.name);
   const records = props.belongsHere ? stored.filter(props.belongsHere) : stored;
-  const { isLoading, reload } = useLoadedRecords(props.name, props);
-  const { found, isSearching, search } = useSearch(records, props.fitsSearch, props.isSearchKept);
+  const { isLoading, hasFailed, reload } = useLoadedRecords(props.name, props);
+  const { found, isSearching, search } = useSearch(
+    records,
+    props.fitsSearch ?? fitsNameAndDescription,
+    props.isSearchKept,
+  );
   const deletion = useRecordDeletion(props.name, props);
   const toast = useToast();
   const isLarge = useObservable(isLargeScreen);
@@ -101,26 +108,30 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
     setOpening({ number: lastNumber.current, initialValues, record });
   };
   const close = () => setOpening(undefined);
+  /** What ends late must not close the window that was opened since. */
+  const closeOwn = () => setOpening((shown) => (shown?.number === opening?.number ? undefined : shown));
 
   function handleSaved(outcome: SaveOutcome) {
     const isSaved = outcome === "success";
     const caption = isSaved ? props.savedCaption : props.saveFailedCaption;
     const text = typeof caption === "string" ? caption : caption[opening?.record ? "edit" : "create"];
     toast.show(text, { type: isSaved ? "success" : "danger" });
-    if (isSaved || !props.staysOpenAfterFailure) close();
+    if (isSaved || !props.staysOpenAfterFailure) closeOwn();
     if (isSaved && props.isReadAgainAfterSave) void reload();
   }
+
+  const bar: SearchBarHandlers<Kind> = {
+    handleSearch(...texts) {
+      search(...texts);
+      if (props.startsSearchOnFirstPage) setPage(1);
+    },
+    handleCreation: (kind) => open(props.newValues(kind)),
+  };
 
   return (
     <>
       <RecordSectionFrame
-        searchBar={props.renderSearchBar({
-          handleSearch(...texts) {
-            search(...texts);
-            if (props.startsSearchOnFirstPage) setPage(1);
-          },
-          handleCreation: (kind) => open(props.newValues(kind)),
-        })}
+        searchBar={props.renderSearchBar?.(bar) ?? <NameDescriptionSearchBar {...bar} />}
         isLoading={isLoading}
         loadingCaption={props.loadingCaption}
       >
@@ -129,6 +140,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
           headers={props.headers}
           rowOf={props.rowOf}
           emptyCaption={props.emptyCaption}
+          onRetry={hasFailed && records.length === 0 ? reload : undefined}
           mainActionLabel={props.mainActionLabel}
           furtherActions={props.furtherActions}
           page={page}
@@ -144,7 +156,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
         closeModal={close}
         modalStyle={{ height: "fit-content", maxHeight: "95%", width: "100%", maxWidth: isLarge ? 700 : 350 }}
         modalTitle={opening?.record ? props.editorTitles.edit : props.editorTitles.create}
-        {...props.modal}
+        {...(typeof props.modal === "function" ? opening && props.modal(opening.initialValues) : props.modal)}
       >
         {opening && (
           <Fragment key={opening.number}>
@@ -154,7 +166,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
               record: opening.record,
               onSaved: handleSaved,
               deleteRecord: async () => {
-                if (opening.record && (await deletion.deleteFromForm(opening.record))) close();
+                if (opening.record && (await deletion.deleteFromForm(opening.record))) closeOwn();
               },
               close,
             })}

@@ -14,6 +14,13 @@ export interface RecordLoading<Item> {
   loadFailedCaption?: string;
 }
 
+interface Reading {
+  /** The workspace. */
+  of?: string;
+  hasEnded: boolean;
+  hasFailed?: boolean;
+}
+
 /** Keeps a list of the store in step with the workspace, and reads it again on request. */
 export function useLoadedRecords<Name extends RecordListName>(
   name: Name,
@@ -23,7 +30,7 @@ export function useLoadedRecords<Name extends RecordListName>(
   const { replaceAll } = useRecordList(name);
   const toast = useToast();
   const { activeWorkspaceID } = state;
-  const [reading, setReading] = useState<{ of?: string; hasEnded: boolean }>({ hasEnded: false });
+  const [reading, setReading] = useState<Reading>({ hasEnded: false });
   const lastReading = useRef<object>(null);
 
   async function reload() {
@@ -34,16 +41,18 @@ export function useLoadedRecords<Name extends RecordListName>(
     // The answer for a workspace that was left, or an older answer, is no longer wanted.
     const isWanted = () => lastReading.current === ownReading && state.activeWorkspaceID === workspaceID;
     setReading({ of: workspaceID, hasEnded: false });
+    let hasFailed = false;
     try {
       const records = await load(workspaceID);
       if (isWanted()) replaceAll(records);
     } catch (error) {
+      hasFailed = true;
       console.error(`Error loading ${recordsName}:`, error);
       if (!isWanted()) return;
       if (isEmptiedByFailure) replaceAll([]);
       if (loadFailedCaption) toast.show(loadFailedCaption, { type: "danger" });
     } finally {
-      if (lastReading.current === ownReading) setReading({ of: workspaceID, hasEnded: true });
+      if (lastReading.current === ownReading) setReading({ of: workspaceID, hasEnded: true, hasFailed });
     }
   }
 
@@ -57,5 +66,5 @@ export function useLoadedRecords<Name extends RecordListName>(
 
   // Until then the store may hold the records of the workspace that was left.
   const isRead = reading.hasEnded && reading.of === activeWorkspaceID;
-  return { isLoading: load !== undefined && !isRead, reload };
+  return { isLoading: load !== undefined && !isRead, hasFailed: reading.hasFailed, reload };
 }

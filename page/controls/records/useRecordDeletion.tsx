@@ -1,6 +1,6 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { ChoiceModal, type ChoiceModalProps } from "../ChoiceModal";
 
 type DeletionTexts = Pick<
@@ -37,8 +37,12 @@ export function useRecordDeletion<Name extends RecordListName>(name: Name, props
   const { remove } = useRecordList(name);
   const toast = useToast();
   const [asked, setAsked] = useState<Item>();
+  const leavingIds = useRef(new Set<string>());
 
   async function deleteRecord(record: Item, origin: "table" | "form"): Promise<boolean> {
+    // A second press would find nothing and call that a failure.
+    if (leavingIds.current.has(record.id)) return false;
+    leavingIds.current.add(record.id);
     const isFromForm = origin === "form";
     try {
       await props.deleteRecord(record, origin);
@@ -51,6 +55,8 @@ export function useRecordDeletion<Name extends RecordListName>(name: Name, props
       const failedCaption = (isFromForm && props.formDeletionFailedCaption) || props.deletionFailedCaption;
       toast.show(isRefused ? error.message : failedCaption, { type: "danger" });
       return false;
+    } finally {
+      leavingIds.current.delete(record.id);
     }
   }
 

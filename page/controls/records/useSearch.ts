@@ -1,8 +1,13 @@
-import { useRef, useState } from "react";
+import { startTransition, useRef, useState } from "react";
 
 /** Whether a search text stands somewhere in a record's text, in any case. An empty one fits every record. */
 export const holdsText = (text: string | null | undefined, searched: string) =>
   (text ?? "").toLowerCase().includes(searched.toLowerCase());
+
+export function fitsNameAndDescription(record: object, searchedName = "", searchedDescription = "") {
+  const { name, description } = record as { name?: string | null; description?: string | null };
+  return holdsText(name, searchedName) && holdsText(description, searchedDescription);
+}
 
 /**
  * What a search leaves of the records. Once the records themselves have changed, all are shown again, though the texts
@@ -15,7 +20,8 @@ export function useSearch<Item>(records: Item[], fits: (record: Item, ...texts: 
   return {
     found: isInForce ? records.filter((record) => fits(record, ...search.texts)) : records,
     isSearching: Boolean(isInForce && search.texts.some((text) => text.trim())),
-    search: (...texts: string[]) => setSearch({ texts, records: steadyRecords }),
+    // The next letter need not wait until the rows are drawn.
+    search: (...texts: string[]) => startTransition(() => setSearch({ texts, records: steadyRecords })),
   };
 }
 

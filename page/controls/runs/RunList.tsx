@@ -2,6 +2,7 @@ import { FilterContainer } from "@kit/controls/FilterContainer";
 import { AppBaseScreen } from "@kit/display/AppBaseScreen";
 import { Assets } from "@kit/foundation/Assets";
 import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppText } from "@kit/text/AppText";
 import type { RoutedTab } from "@page/state/useRoutedTab";
 import type { ReactNode } from "react";
 import { DateRangeFilter } from "../DateRangeFilter";
@@ -53,16 +54,18 @@ export function RunList<Run extends { id: string; _lastChangedAt?: number }, Tab
               onUpdateStartDate={(startDate) => onFilterChange({ startDate })}
               onUpdateEndDate={(endDate) => onFilterChange({ endDate })}
             />
-            <AppDropDown
-              label="Status"
-              showTextInputLabel
-              isLabelBeside
-              items={[...statuses, "noFilter"]}
-              translateLabels
-              selectedValue={filter.status}
-              onValueChange={(status) => onFilterChange({ status })}
-              isElevated={false}
-            />
+            <div className={css.status}>
+              <AppText>Status</AppText>
+              <AppDropDown
+                accessibilityLabel="Status"
+                items={[...statuses, "noFilter"]}
+                translateLabels
+                selectedValue={filter.status}
+                onValueChange={(status) => onFilterChange({ status })}
+                isElevated={false}
+                wrapperContainer={{ width: 180 }}
+              />
+            </div>
           </div>
         </FilterContainer>
         <RecordList

@@ -52,7 +52,8 @@ export default function TourRun({ steps, handleCallback, styles }: RunProps) {
       <Popover.Portal>
         <Popover.Positioner
           className={css.positioner}
-          anchor={() => document.querySelector(step.target)}
+          // Not as a function: that would be asked for the first step only.
+          anchor={document.querySelector(step.target)}
           side={step.placement ?? "bottom"}
           sideOffset={10}
           collisionPadding={10}

@@ -3,6 +3,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { FolderTreeView, type FolderTreeViewProps } from "./FolderTreeView";
 import type { TreeviewItem } from "./TreeviewItem";
+import { dragRow } from "./testing/dragRow";
 
 beforeEach(() => appDimensions({ width: 1000, height: 800 }));
 
@@ -95,17 +96,7 @@ it("takes what is dropped on a group, and nothing on a leaf", () => {
   const onMove = vi.fn();
   open({ initialOpen: true, onMove });
   const rowOf = (name: string) => row(name).closest("[role=treeitem]") as HTMLElement;
-  function drag(name: string, onto: string) {
-    const source = rowOf(name).querySelector("[draggable=true]") as HTMLElement;
-    const tell = (element: HTMLElement, type: string) => {
-      const event = new Event(type, { bubbles: true, cancelable: true });
-      const dataTransfer = { setData() {}, types: [] };
-      fireEvent(element, Object.assign(event, { dataTransfer, clientX: 100, clientY: 1 }));
-    };
-    tell(source, "dragstart");
-    for (const type of ["dragenter", "dragover", "drop"]) tell(rowOf(onto), type);
-    tell(source, "dragend");
-  }
+  const drag = (name: string, onto: string) => dragRow(rowOf(name), rowOf(onto));
   drag("Price list", "Supplier terms");
   expect(onMove).not.toHaveBeenCalled();
   drag("Price list", "Contracts");

@@ -89,13 +89,15 @@ export function listBy<R, RootField extends string>(query: string, keyField: key
 }
 
 /** Every record of a list, however many pages it has. */
-export async function allPages<R>(readPage: (nextToken?: string) => Promise<GraphQLResponse<Record<string, Page<R>>>>) {
+export async function allPages<R>(
+  readPage: (nextToken?: string) => Promise<GraphQLResponse<Record<string, Page<R> | null>>>,
+) {
   const records: R[] = [];
   let nextToken: string | null | undefined;
   do {
     const page = onlyResult(await readPage(nextToken ?? undefined));
-    records.push(...page.items);
-    nextToken = page.nextToken;
+    records.push(...(page?.items ?? []));
+    nextToken = page?.nextToken;
   } while (nextToken);
   return records;
 }

@@ -1,9 +1,9 @@
 import type { QuantumDocument } from "@kit/editor/documentValues";
-import { getPlainText } from "@kit/editor/getPlainText";
 import { debounce } from "@kit/foundation/debounce";
 import { useApiRequest } from "@page/data/useApiRequest";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useRef, useState } from "react";
+import { checkAuthenticity } from "../checkAuthenticity";
 import type { AuthenticityRequest, AuthenticityResult, DocumentEditorOptions } from "../DocumentEditor";
 
 /** Whether a person or a machine has written the text, found out anew after each pause in the typing. */
@@ -15,20 +15,7 @@ export function useAuthenticityCheck(
   const request = useApiRequest<[AuthenticityRequest], AuthenticityResult>(async (call) => fakeCheckMethod?.(call));
 
   const check = useRef(() => {});
-  check.current = () => {
-    const workspace = getActiveWorkspace();
-    const text = getPlainText(value);
-    if (text.trim()) {
-      const contents = [{ text, sourceLanguage: language }];
-      void request.apiRequest({ contents, token: workspace?.workspaceToken, workspaceid: workspace?.id });
-      return;
-    }
-    const output = { real_probability: 0, fake_probability: 0 };
-    request.optimisticDataUpdate({
-      contents: [{ output, dictionaries: [], id: undefined, shortText: "" }],
-      workspaceid: workspace?.id,
-    });
-  };
+  check.current = () => void checkAuthenticity(request, value, language, getActiveWorkspace());
   const [checkLater] = useState(() => debounce(() => check.current(), fakeCheckExecutionInterval));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new value is checked

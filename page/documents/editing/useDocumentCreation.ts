@@ -42,11 +42,17 @@ export function useDocumentCreation(
     else navigation.goToTrainMode({ docID });
   }
 
-  /** Gives nothing when the user is told that it has failed. */
-  async function run<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
+  /**
+   * Gives nothing when the user is told that it has failed. `goOn` leads to the new document, unless the user has gone
+   * somewhere else while the platform answered.
+   */
+  async function run<Result>(work: (goOn: (go: () => void) => void) => Promise<Result>): Promise<Result | undefined> {
+    const address = location.pathname;
     setIsCreating(true);
     try {
-      return await work();
+      return await work((go) => {
+        if (location.pathname === address) go();
+      });
     } catch (error) {
       console.error("Error creating a document:", error);
       toast.show("DocumentCreationFailedCaption", { type: "danger" });
@@ -68,12 +74,12 @@ export function useDocumentCreation(
     return created;
   }
 
-  /** The user may have gone to another workspace while the platform answered. */
+  /** The lists are those of the open workspace, which may be another one by now. */
   const isStillHere = () => state.activeWorkspaceID === workspaceid;
   const tellSuccess = () => toast.show("DocumentCreationCaption", { type: "success" });
 
   const createDocument = (fromInitial = false, givenValue?: QuantumDocument) =>
-    run(async () => {
+    run(async (goOn) => {
       const scope = header.isValidationData ? "validation" : "training";
       const created = await postOrFail({
         ...contentOf(fromInitial ? (givenValue ?? startValue) : value),
@@ -83,8 +89,10 @@ export function useDocumentCreation(
         scope: options.documentId ? scope : false,
       });
       if (!isStillHere()) return void tellSuccess();
-      if (fromInitial) setValue(startValue);
-      goToDocument(created.id);
+      goOn(() => {
+        if (fromInitial) setValue(startValue);
+        goToDocument(created.id);
+      });
       const listed = state.trainingData ?? {};
       dispatch("SET_TRAINING_DATA", { ...listed, data: [...(listed.data ?? []), created] });
       tellSuccess();
@@ -97,7 +105,7 @@ export function useDocumentCreation(
     navigate = true,
     topics?: DocumentTopic[],
   ) =>
-    run(async () => {
+    run(async (goOn) => {
       if (!blocks?.length) throw new Error("No content to save");
       const created = await postOrFail({
         ...contentOf([{ type: "title", children: [{ text: title }] }, ...blocks]),
@@ -107,7 +115,7 @@ export function useDocumentCreation(
         topics: idsOf(topics),
         folderid: type === "readComprehensionContent" ? "mrcRoot" : "qaRoot",
       });
-      if (navigate && isStillHere()) navigation.goToMrcDocument({ docID: created.id });
+      if (navigate) goOn(() => navigation.goToMrcDocument({ docID: created.id }));
       tellSuccess();
     });
 
@@ -120,7 +128,7 @@ export function useDocumentCreation(
     navigate = true,
     defaultFolder = "mrcRoot",
   ) =>
-    run(async () => {
+    run(async (goOn) => {
       const titled = title ? generateInitialEditorValueWithTitle(title) : startValue;
       const { answer, created } = await post({
         ...contentOf(fromTitle ? titled : value),
@@ -138,8 +146,10 @@ export function useDocumentCreation(
       const { id } = created;
       if (!navigate) return id;
       if (!isStillHere()) return void tellSuccess();
-      if (fromTitle) setValue(startValue);
-      goToDocument(id);
+      goOn(() => {
+        if (fromTitle) setValue(startValue);
+        goToDocument(id);
+      });
       const entry = { id, folderid: created.folderid ?? defaultFolder, title: created.title ?? "No title" };
       dispatch("SET_MRC_DOCUMENTS", [...(state.mrcDocuments ?? []), entry]);
       tellSuccess();

@@ -1,10 +1,12 @@
 import { AppColoursSelectionComponent } from "@kit/controls/AppColoursSelectionComponent";
 import { DefaultBackOptionComponent } from "@kit/controls/menus/DefaultBackOptionComponent";
 import { AppUtilities } from "@kit/foundation/AppUtilities";
+import { inkOf } from "@kit/foundation/inkOf";
 import { AppForm } from "@kit/inputs/forms/AppForm";
 import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
 import { AppFormPicker } from "@kit/inputs/forms/AppFormPicker";
+import { useFormField } from "@kit/inputs/forms/formState";
 import { ActionButton } from "@page/controls/ActionButton";
 import { RecordIdField } from "@page/controls/records/RecordIdField";
 import type { SaveOutcome } from "@page/controls/records/RecordSection";
@@ -127,18 +129,7 @@ export function EntityForm({
           placeholder={settingType === "topic" ? topicHint : "Description"}
           style={{ minHeight: 120 }}
         />
-        <AppFormPicker
-          name="backgroundColor"
-          label="Color"
-          showTextInputLabel
-          isMandatory
-          placeholder="Color"
-          title="Choose a colour"
-          options={AppUtilities.availableColours}
-          optionLabel={null}
-          numberOfColumns={6}
-          PickerItemComponent={AppColoursSelectionComponent}
-        />
+        <ColourField />
         {hasParents && (
           <AppFormPicker
             name="parentEntity"
@@ -180,5 +171,24 @@ export function EntityForm({
         </AppFormFooter>
       </AppForm>
     </>
+  );
+}
+
+function ColourField() {
+  const colour = useFormField("backgroundColor").value as string | undefined;
+  return (
+    <AppFormPicker
+      name="backgroundColor"
+      label="Color"
+      showTextInputLabel
+      isMandatory
+      placeholder="Color"
+      title="Choose a colour"
+      options={AppUtilities.availableColours}
+      optionLabel={null}
+      numberOfColumns={6}
+      PickerItemComponent={AppColoursSelectionComponent}
+      textStyle={colour ? { color: inkOf(colour) } : undefined}
+    />
   );
 }

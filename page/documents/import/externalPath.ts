@@ -12,8 +12,7 @@ export const storageKeyOf = (externalPath: string) =>
   externalPath.startsWith(store) ? externalPath.slice(store.length) : externalPath;
 
 /** Crawled pages have no file: their path is the page's own address, whatever it ends in. */
-export const isWebAddress = (externalPath: string) => externalPath.startsWith("http");
+export const isWebAddress = (externalPath: string) => /^https?:\/\//.test(externalPath);
 
-/** Without the dot; empty for a crawled page. */
-export const extensionOf = (externalPath: string) =>
-  isWebAddress(externalPath) ? "" : externalPath.slice(externalPath.lastIndexOf(".") + 1);
+/** Of a file's name or path, without the dot; empty for a crawled page. */
+export const extensionOf = (path: string) => (isWebAddress(path) ? "" : path.slice(path.lastIndexOf(".") + 1));

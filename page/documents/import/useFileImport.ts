@@ -6,43 +6,37 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useRef, useState } from "react";
 import { contentChecks } from "./contentChecks";
-import { externalPathOf } from "./externalPath";
-import type { FileImport, FileImportOptions, FileKind } from "./FileImport";
+import { createFileDocument, PlatformRefusal, titleOf } from "./createFileDocument";
+import { extensionOf, externalPathOf } from "./externalPath";
+import type { FileImport, FileImportOptions } from "./FileImport";
 import { fileProblem, selectionProblem } from "./fileLimits";
+import { pickFiles } from "./pickFiles";
 import { storeFile } from "./storeFile";
 
-const acceptedFiles: Record<FileKind, string> = {
-  pdf: ".pdf",
-  generic:
-    ".txt,.md,.html,.docx,.ppt,.pptx,.csv,.xlsx,.xlsm,.java,.py,.yaml,.yml,.xml,.sql,.sh,.php,.js,.ts,.tsx,.jsx,.csharp,.rb",
-  gen_ai_training: ".jsonl",
-  benchmark_ai: ".csv",
-};
-
-const extensionOf = (fileName: string) => fileName.slice(fileName.lastIndexOf(".") + 1);
-
-/** What a batch tells the platform of a file's content. */
-function contentTypeOf(fileName: string, contentType?: string | null) {
-  if (contentType === "generic") {
-    return { txt: "text/plain", md: "text/markdown", html: "text/html" }[extensionOf(fileName)] ?? contentType;
-  }
-  if (contentType === "gen_ai_training") return "application/json";
-  return contentType === "benchmark_ai" ? "text/plain" : (contentType ?? undefined);
+interface Upload {
+  extension: string;
+  importType: string;
+  contentType?: string;
+  sentType?: string;
+  onProgress?: (percentage: number) => void;
 }
 
-const folderOf = (folderid?: string | null) => (!folderid || folderid === "root" ? "mrcRoot" : folderid);
+interface DirectUpload {
+  title?: string;
+  folderid?: string | null;
+  type?: TrainingDataDocument["type"];
+  importFile?: string;
+  contentType?: string;
+}
 
 /** Brings files of the user's machine into the platform's storage and makes documents of them. */
 export function useFileImport(options: FileImportOptions): FileImport {
   const { state } = useAppStateManager();
   const { getAppLogs } = useAppHelpers();
-  const { id: userId = "" } = useUser().user;
+  const { id: userID = "" } = useUser().user;
   const toast = useToast();
   const addressRequest = useApiRequest(TrainingDataService.bulkImportUrlGeneration);
-  const [{ importType: ownImportType, kind }] = useState({
-    importType: options._importType,
-    kind: options._importFile,
-  });
+  const [{ ownImportType, kind }] = useState({ ownImportType: options._importType, kind: options._importFile });
   const [filePath, setFilePath] = useState<File | File[] | null>(null);
   const [batchUploadStatus, setBatchUploadStatus] = useState<Record<string, number>>({});
   const [failedFiles, setFailedFiles] = useState<string[]>([]);
@@ -51,8 +45,10 @@ export function useFileImport(options: FileImportOptions): FileImport {
   const isRunning = useRef(false);
   /** Of the chosen files: a second attempt makes no second document. */
   const createdDocuments = useRef(new Map<File, TrainingDataDocument>());
-  // The browser forgets a picker that nobody holds, with what is chosen in it.
-  const picker = useRef<HTMLInputElement>(null);
+  // The picker stays open while the screen is drawn again.
+  const latest = useRef(options);
+  latest.current = options;
+
   const isLeft = useRef(false);
   useEffect(() => {
     isLeft.current = false;
@@ -60,74 +56,58 @@ export function useFileImport(options: FileImportOptions): FileImport {
       isLeft.current = true;
     };
   }, []);
-  // The picker stays open while the screen is drawn again.
-  const latest = useRef(options);
-  latest.current = options;
+  const isStillIn = (workspaceid: string) => !isLeft.current && state.activeWorkspaceID === workspaceid;
 
   const refuse = (problem: string, id?: string) => void toast.show(problem, { type: "danger", id });
-
-  function handleFileSelect() {
-    if (!state.activeWorkspaceID || !userId) return;
-    setBatchUploadStatus({});
-    setFailedFiles([]);
-    const input = document.createElement("input");
-    input.type = "file";
-    input.accept = acceptedFiles[kind];
-    input.multiple = Boolean(options.allowMultiple);
-    input.onchange = () => takeSelection([...(input.files ?? [])]);
-    picker.current = input;
-    input.click();
+  function reportFailure(error: unknown) {
+    if (error instanceof PlatformRefusal) return refuse(error.message);
+    console.error("An upload failed", error);
+    refuse("DocumentImportUploadFailedCaption", "upload failed");
   }
 
-  function takeSelection(files: File[]) {
-    const { uploadOnSelection = true, showPreview, allowMultiple, topics = [], ...newest } = latest.current;
+  async function handleFileSelect() {
+    if (!state.activeWorkspaceID || !userID) return;
+    setBatchUploadStatus({});
+    setFailedFiles([]);
+    const files = await pickFiles(kind, options.allowMultiple);
+    const { uploadOnSelection = true, showPreview, allowMultiple, contentType, topics = [] } = latest.current;
     const problem = selectionProblem(files) ?? files.map((file) => fileProblem(file, ownImportType)).find(Boolean);
     if (problem) return refuse(problem);
-    if (uploadOnSelection && !showPreview) return void uploadDirectly(files[0], { contentType: newest.contentType });
+    if (uploadOnSelection && !showPreview) return uploadDirectly(files[0], { contentType });
+
     const selection = allowMultiple ? files : files[0];
     createdDocuments.current.clear();
     setFilePath(selection);
-    newest.onFilePathChange?.(selection);
-    newest.onShowPreview?.(topics);
+    latest.current.onFilePathChange?.(selection);
+    latest.current.onShowPreview?.(topics);
   }
 
-  /** Sends one file, with what all its uploads have in common. */
-  function store(
-    file: File,
-    extension: string,
-    call: { importType: string; contentType?: string; sentType?: string; onProgress?: (percentage: number) => void },
-  ) {
+  /** Sends one file and gives its name in the storage. */
+  function store(file: File, { extension, onProgress, ...upload }: Upload) {
     const { flat = true, additionalFilenameParams = "", _appLogImportType, _appLogImportEvent } = latest.current;
     const workspaceID = state.activeWorkspaceID ?? "";
     toast.show("DocumentImportUploadStartedCaption", { type: "success", id: "upload started" });
     return storeFile(file, {
-      ...call,
+      ...upload,
       workspaceID,
       type: _appLogImportType,
       event: _appLogImportEvent,
-      createdBy: userId,
+      createdBy: userID,
       filenameOf: (logId) => `${workspaceID}${flat ? "_" : "/"}${logId}${additionalFilenameParams}.${extension}`,
       requestAddress: addressRequest.apiRequest,
       onProgress(percentage) {
         setFileUploadProgress(percentage);
-        call.onProgress?.(percentage);
+        onProgress?.(percentage);
       },
     });
   }
 
-  const reportFailure = (error: unknown) => {
-    console.error("An upload failed", error);
-    refuse("DocumentImportUploadFailedCaption", "upload failed");
-  };
-  const noteFailed = (file: File) => setFailedFiles((names) => [...names, file.name]);
-
   /** Whether a batch may take a file, by its size and what stands in it. */
   async function isAccepted(file: File, importType: string) {
     const sizeProblem = fileProblem(file, importType);
-    const check = sizeProblem ? undefined : contentChecks[importType];
-    const problems = sizeProblem ? [sizeProblem] : (check?.(file.name, await file.text()) ?? []);
+    const checkContent = contentChecks[importType];
+    const problems = sizeProblem ? [sizeProblem] : checkContent ? checkContent(file.name, await file.text()) : [];
     for (const problem of problems) refuse(problem);
-    if (problems.length > 0) noteFailed(file);
     return problems.length === 0;
   }
 
@@ -145,48 +125,34 @@ export function useFileImport(options: FileImportOptions): FileImport {
     if (isRunning.current || files.length === 0) return;
     const workspaceid = state.activeWorkspaceID ?? "";
     const created = createdDocuments.current;
-    const isWanted = () => !isLeft.current && state.activeWorkspaceID === workspaceid;
+    const noteFailed = (file: File) => setFailedFiles((names) => [...names, file.name]);
 
-    async function upload(file: File) {
-      const extension = kind === "pdf" ? kind : extensionOf(file.name);
-      const sentType = contentTypeOf(file.name, contentType);
-      try {
-        return await store(file, extension, {
-          importType,
-          contentType: sentType,
-          sentType,
-          onProgress: (percentage) => setBatchUploadStatus((held) => ({ ...held, [file.name]: percentage })),
-        });
-      } catch (error) {
-        reportFailure(error);
-        noteFailed(file);
-      }
+    /** Does one step for several files at a time. A file for which it fails is left out of the result. */
+    async function forEach<Result>(work: readonly File[], step: (file: File) => Promise<Result>) {
+      const results = await Promise.all(
+        work.map(async (file) => {
+          try {
+            return [[file, await step(file)] as const];
+          } catch (error) {
+            reportFailure(error);
+            noteFailed(file);
+            return [];
+          }
+        }),
+      );
+      return new Map(results.flat());
     }
 
-    async function register(file: File, filename: string) {
-      const { data, originalError } = await TrainingDataService.postTrainingData({
-        data: [
-          {
-            workspaceid,
-            userID: userId,
-            type,
-            title: file.name.toLowerCase().replace(/\.[^./]+$/, ""),
-            folderid: folderOf(folderid),
-            external_path: externalPathOf(importType, filename),
-            status,
-            topics: topics?.length ? topics.map(({ id }) => id) : null,
-            scope,
-            source,
-          },
-        ],
+    const upload = (file: File) => {
+      const sentType = sentTypeOf(file.name, contentType);
+      return store(file, {
+        extension: kind === "pdf" ? kind : extensionOf(file.name),
+        importType,
+        contentType: sentType,
+        sentType,
+        onProgress: (percentage) => setBatchUploadStatus((held) => ({ ...held, [file.name]: percentage })),
       });
-      const document = data?.data?.[0];
-      if (document) return void created.set(file, document);
-      noteFailed(file);
-      // The platform's reason, in its own words.
-      if (typeof data === "string") refuse(data);
-      else console.error("An upload failed", originalError);
-    }
+    };
 
     isRunning.current = true;
     setIsFileUploadInProgress(true);
@@ -196,19 +162,33 @@ export function useFileImport(options: FileImportOptions): FileImport {
       if (problem) return refuse(problem);
       const checks = await Promise.all(files.map((file) => isAccepted(file, importType)));
       const accepted = files.filter((_, position) => checks[position]);
+      for (const file of files) if (!accepted.includes(file)) noteFailed(file);
       if (accepted.length === 0) return;
-      const missing = accepted.filter((file) => !created.has(file));
-      const filenames = await Promise.all(missing.map(upload));
-      await Promise.all(
-        missing.map((file, position) => {
-          const filename = filenames[position];
-          return filename && register(file, filename);
+
+      const filenames = await forEach(
+        accepted.filter((file) => !created.has(file)),
+        upload,
+      );
+      const answers = await forEach([...filenames.keys()], (file) =>
+        createFileDocument({
+          workspaceid,
+          userID,
+          type,
+          title: titleOf(file.name),
+          folderid,
+          external_path: externalPathOf(importType, filenames.get(file) ?? ""),
+          status,
+          topics: topics?.length ? topics.map(({ id }) => id) : null,
+          scope,
+          source,
         }),
       );
+      for (const [file, { data }] of answers) created.set(file, data[0]);
+
       const documents = accepted.flatMap((file) => created.get(file) ?? []);
       if (documents.length < accepted.length) return refuse("DocumentsImportUploadfailedCaption");
       if (latest.current.showSuccessOnUpload) toast.show("Files successfully uploaded", { type: "success" });
-      if (isWanted()) latest.current.onDocumentsCreated?.(documents);
+      if (isStillIn(workspaceid)) latest.current.onDocumentsCreated?.(documents);
     } catch (error) {
       console.error("An upload failed", error);
     } finally {
@@ -217,56 +197,48 @@ export function useFileImport(options: FileImportOptions): FileImport {
     }
   };
 
-  interface DirectUpload {
-    title?: string;
-    folderid?: string | null;
-    type?: TrainingDataDocument["type"];
-    importFile?: string;
-    contentType?: string;
-  }
-
-  async function uploadDirectly(
-    file: File,
-    { title = "Imported PDF", folderid, type = "readComprehensionPdf", importFile = kind, contentType }: DirectUpload,
-  ) {
+  async function uploadDirectly(file: File, upload: DirectUpload) {
+    const { title = "Imported PDF", folderid, type = "readComprehensionPdf", importFile = kind, contentType } = upload;
     const workspaceid = state.activeWorkspaceID ?? "";
     const problem = fileProblem(file, ownImportType);
     if (problem) return refuse(problem);
     try {
-      const filename = await store(file, importFile.toLowerCase(), {
+      const filename = await store(file, {
+        extension: importFile.toLowerCase(),
         importType: ownImportType,
         contentType,
         sentType: "application/pdf",
       });
       if (!latest.current.createDocument) return;
-      const { data: answer } = await TrainingDataService.postTrainingData({
-        data: [
-          {
-            workspaceid,
-            userID: userId,
-            type,
-            title,
-            folderid: folderOf(folderid),
-            external_path: externalPathOf("imported-pdf", filename),
-            topics: [],
-          },
-        ],
+      const external_path = externalPathOf("imported-pdf", filename);
+      const answer = await createFileDocument({
+        workspaceid,
+        userID,
+        type,
+        title,
+        folderid,
+        external_path,
+        topics: [],
       });
-      if (!answer?.data) return refuse(typeof answer === "string" ? answer : "DocumentImportUploadFailedCaption");
       if (latest.current.showSuccessOnUpload) toast.show("DocumentImportUploadSuccessCaption", { type: "success" });
-      if (!isLeft.current && state.activeWorkspaceID === workspaceid) latest.current.onDocumentCreated?.(answer);
+      if (isStillIn(workspaceid)) latest.current.onDocumentCreated?.(answer);
     } catch (error) {
       reportFailure(error);
     }
   }
 
-  async function importFileFromHook(
-    ...[file, title, folderid, type, importFile, contentType]: Parameters<FileImport["importFileFromHook"]>
-  ) {
+  const importFileFromHook: FileImport["importFileFromHook"] = async (
+    file,
+    title,
+    folderid,
+    type,
+    importFile,
+    contentType,
+  ) => {
     setIsFileUploadInProgress(true);
     await uploadDirectly(file, { title, folderid, type, importFile, contentType });
     setIsFileUploadInProgress(false);
-  }
+  };
 
   const isImportInProgress = getAppLogs(options._appLogImportType).length > 0;
   return {
@@ -282,4 +254,13 @@ export function useFileImport(options: FileImportOptions): FileImport {
     isUploading: isImportInProgress || addressRequest.loading,
     uploadRequestResponse: addressRequest.response,
   };
+}
+
+/** As what a file of a batch is sent; without an answer as what the browser takes it for. */
+function sentTypeOf(fileName: string, contentType: string | null): string | undefined {
+  if (contentType === "generic") {
+    return { txt: "text/plain", md: "text/markdown", html: "text/html" }[extensionOf(fileName)] ?? contentType;
+  }
+  if (contentType === "gen_ai_training") return "application/json";
+  return contentType === "benchmark_ai" ? "text/plain" : (contentType ?? undefined);
 }

@@ -75,16 +75,18 @@ export function LiveDocument({
   return (
     <div className={css.frame} data-hidden={!isShown && !isLive}>
       {allowForHidingToolbar && !isLive && (
-        <AppText
-          wrapperStyle={{ alignSelf: "flex-end" }}
-          fontWeight="bold"
-          color="var(--primary)"
-          isClickable
-          leftIcon={isShown ? Assets.icons.arrow_down : Assets.icons.arrow_right}
-          onPress={() => setIsShown(!isShown)}
-        >
-          {isShown ? hideLabel : showLabel}
-        </AppText>
+        <div className={css.fold}>
+          <AppText
+            fontWeight="bold"
+            color="var(--primary_text)"
+            isClickable
+            leftIcon={isShown ? Assets.icons.arrow_down : Assets.icons.arrow_right}
+            iconSize={14}
+            onPress={() => setIsShown(!isShown)}
+          >
+            {isShown ? hideLabel : showLabel}
+          </AppText>
+        </div>
       )}
       {(isShown || isLive) && (
         <div className={css.content} style={wrapperStyle}>

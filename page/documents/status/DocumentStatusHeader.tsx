@@ -1,5 +1,6 @@
 import { AppDot } from "@kit/foundation/AppDot";
 import { Assets } from "@kit/foundation/Assets";
+import { HoverTooltip } from "@kit/foundation/HoverTooltip";
 import type { IconKey } from "@kit/foundation/icons/icons";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
@@ -63,12 +64,14 @@ export function DocumentStatusHeader({
           <span className={css.separator} />
         </>
       )}
-      {hasIndicators && isDotVisible && (
-        <AppDot dotSize={8} forcedValue={dotValue} dotStyle={{ backgroundColor: colour }} />
-      )}
-      {hasIndicators && (
-        <AppIcon icon={icon && !isDotVisible ? Assets.icons[icon] : undefined} color={colour} tooltip={label} />
-      )}
+      {hasIndicators &&
+        (isDotVisible ? (
+          <HoverTooltip text={<AppText>{label}</AppText>}>
+            <AppDot dotSize={8} forcedValue={dotValue} dotStyle={{ backgroundColor: colour }} />
+          </HoverTooltip>
+        ) : (
+          <AppIcon icon={icon && Assets.icons[icon]} color={colour} tooltip={label} />
+        ))}
       {hasIndicators && showEditBtn && (
         <>
           <span className={css.separator} />

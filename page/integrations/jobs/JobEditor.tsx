@@ -1,9 +1,9 @@
 import { AppForm } from "@kit/inputs/forms/AppForm";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
+import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { CronJob } from "@page/data/model/integrations";
 import { CronJobService } from "@page/data/services/CronJobService";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useRecordList } from "@page/state/useRecordList";
 import { JobFormFields } from "./JobFormFields";
 import { type JobValues, jobSchema } from "./JobValues";
 import { jobChanges, jobToCreate } from "./jobToStore";
@@ -11,23 +11,19 @@ import { jobChanges, jobToCreate } from "./jobToStore";
 /** The form of a new or a stored job. */
 export function JobEditor({ initialValues, isEdit, record, onSaved, deleteRecord }: RecordEditor<CronJob, JobValues>) {
   const { state } = useAppStateManager();
-  const { put } = useRecordList("jobs");
+  const save = useRecordSave("jobs", onSaved);
 
-  async function submit(values: JobValues) {
-    try {
-      const { data } = record
-        ? await CronJobService.updateJob(record.id, jobChanges(values))
-        : await CronJobService.createJob(jobToCreate(values, state.activeWorkspaceID ?? ""));
-      put(Object.values(data)[0] as CronJob);
-      onSaved("success");
-    } catch (error) {
-      console.error("Error saving the job:", error);
-      onSaved("error");
-    }
+  async function store(values: JobValues) {
+    if (record) return (await CronJobService.updateJob(record.id, jobChanges(values))).data.updateCronJob;
+    return (await CronJobService.createJob(jobToCreate(values, state.activeWorkspaceID ?? ""))).data.createCronJob;
   }
 
   return (
-    <AppForm initialValues={initialValues} validationSchema={jobSchema} onSubmit={submit}>
+    <AppForm
+      initialValues={initialValues}
+      validationSchema={jobSchema}
+      onSubmit={(values) => save(() => store(values))}
+    >
       <JobFormFields isEdit={isEdit} jobID={record?.id} handleDeletion={deleteRecord} />
     </AppForm>
   );

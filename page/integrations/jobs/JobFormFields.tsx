@@ -142,6 +142,7 @@ function PromptArea() {
           size={25}
           mainCaption="No prompts available"
           subCaption="Create a prompt for this agent"
+          isClickable
           onPress={() => {
             setDisplayedView("GENERATOR_SETTINGS");
             appHistory.push(`/workspaces/${activeWorkspaceID}/settings/generator_settings`);

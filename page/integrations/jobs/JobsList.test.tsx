@@ -1,45 +1,39 @@
+import { section } from "@page/controls/records/testing/section";
 import { platform } from "@page/data/testing/platform";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
-import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { describeSchedule } from "./describeSchedule";
 
+const { choose, edit, press } = section;
 const address = `/workspaces/${workspaceIds.support}/settings/jobs`;
-const choose = (label: string, option: string) => {
-  const field = screen.getByRole<HTMLSelectElement>("combobox", { name: new RegExp(`^${label}`) });
-  const index = [...field.options].findIndex(({ text }) => text.startsWith(option));
-  fireEvent.change(field, { target: { value: field.options[index]?.value } });
-};
-
 it("schedules a run of an agent, then stores a change of it", async () => {
   await openPage({ as: "engineer", address });
   fireEvent.click(await screen.findByText("Create Job"));
   const name = await screen.findByPlaceholderText("Daily Report Generation");
   fireEvent.change(name, { target: { value: "Claims of the day" } });
   choose("Agent", "Service desk");
-  choose("Prompt", "Write a short");
+  choose("Prompt", "Write a short, friendly reply to this customer: {}");
   choose("Frequency", "Weekly");
   choose("Day of Week", "Sunday");
   choose("Hour", "00");
-  fireEvent.click(within(screen.getByRole("dialog")).getByText("Create"));
+  press("Create");
   await screen.findByText("Job saved successfully");
-  const row = within((await screen.findByText("Claims of the day")).closest("tr") as HTMLElement);
-  row.getByText("Weekly on Sun at 00:00");
-  row.getByText("ACTIVE");
+  await screen.findByText("Claims of the day");
+  section.rowOf("Claims of the day").getByText("Weekly on Sun at 00:00");
+  section.rowOf("Claims of the day").getByText("ACTIVE");
 
-  fireEvent.click(row.getByText("View"));
-  fireEvent.click(await screen.findByRole("switch", { name: /Active/ }));
+  await edit("Claims of the day");
+  fireEvent.click(section.window().getByLabelText("Active"));
   await platform.disturb("updateCronJob", { effect: "fail", times: 1 });
-  fireEvent.click(screen.getByText("Save"));
+  press("Save");
   await screen.findByText("Job could not be saved");
   await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
-  fireEvent.click(
-    within((await screen.findByText("Claims of the day")).closest("tr") as HTMLElement).getByText("View"),
-  );
-  fireEvent.click(await screen.findByRole("switch", { name: /Active/ }));
-  fireEvent.click(screen.getByText("Save"));
-  await screen.findByText("PAUSED");
+  await edit("Claims of the day");
+  fireEvent.click(section.window().getByLabelText("Active"));
+  press("Save");
+  await waitFor(() => section.rowOf("Claims of the day").getByText("PAUSED"));
 });
 
 it.each([

@@ -4,6 +4,7 @@ import { holdsText } from "@page/controls/records/useSearch";
 import type { CronJob } from "@page/data/model/integrations";
 import { withoutDeleted } from "@page/data/records";
 import { CronJobService } from "@page/data/services/CronJobService";
+import { allPages } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { describeSchedule } from "./describeSchedule";
 import { JobEditor } from "./JobEditor";
@@ -23,10 +24,8 @@ const headers = [
 const fitsSearch = ({ name, description }: CronJob, text: string) =>
   !text.trim() || holdsText(name, text) || holdsText(description, text);
 
-async function loadJobs(workspaceID: string) {
-  const { data } = await CronJobService.getJobsByWorkspaceID(workspaceID);
-  return withoutDeleted(data.cronJobsByWorkspace?.items);
-}
+const loadJobs = async (workspaceID: string) =>
+  withoutDeleted(await allPages((next) => CronJobService.getJobsByWorkspaceID(workspaceID, next)));
 
 /** The agents' scheduled runs in this workspace. */
 export function JobsList() {

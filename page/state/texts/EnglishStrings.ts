@@ -164,6 +164,8 @@ export const EnglishStrings = {
   guidelines_placeholder:
     "Instruct the agent on which tool to use and when using @ to mention a tool. For example: 1. Use @internet_search for general knowledge questions. 2. Use @image_creation for visual content creation.",
   execEnvsItemDeleteFailedCaption: "Error while deleting execution hook",
+  execEnvDeletionErrorCaptionDueToConflict:
+    "Execution hook could not be deleted because it is used by one or more agents or functions",
   execEnvDeletionSuccessCaption: "Execution hook deleted successfully",
   userCancelCaption: "Delete user",
   userCancelSubCaption: "You are about to delete the user",
@@ -389,6 +391,7 @@ export const EnglishStrings = {
   SelfNLPCaption: "Implicit self",
   SplitNLPCaption: "Sentence splitting",
   WorkspaceMembersUpdateCaption: "Workspace members updated",
+  WorkspaceMembersNotFoundUpdateCaption: "Some people could not be found and were not added",
   WorkspaceMembersDeleteCaption: "Workspace member deleted",
   WorkspaceMembersUpdateFailedCaption: "Workspace members could not be updated",
   passwordChangeRequestInProgressCaption: "Password change already requested",

@@ -26,6 +26,9 @@ const samples: Record<string, () => Buffer | string> = {
 
 export function sampleFile(key: string): Buffer | string | undefined {
   const name = key.slice(key.lastIndexOf("/") + 1);
+  // A book of any length, for measurements.
+  const pageCount = Number(/^book-(\d{1,3})\.pdf$/.exec(name)?.[1]);
+  if (pageCount) return book("Book", pageCount);
   return Object.hasOwn(samples, name) ? samples[name]?.() : undefined;
 }
 

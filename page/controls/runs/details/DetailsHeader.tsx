@@ -31,7 +31,7 @@ export function DetailsHeader({ title, onDownload, onTrain }: DetailsHeaderProps
           {train}
         </div>
       ) : (
-        <ActionButton title="Actions" onPress={() => setIsMenuOpen(true)} />
+        <ActionButton title="Actions" style={{ marginLeft: 0 }} onPress={() => setIsMenuOpen(true)} />
       )}
       <SmallModal
         isModalOpen={isMenuOpen && !isLarge}

@@ -64,6 +64,8 @@ export interface TrainingLogDetailsProps extends Partial<Record<UnusedProperty, 
   handleFineTuningSetupOpening?: (trainingLogId: string) => void;
 }
 
+const shownRunSettings = ["agentId", "name", "weights", "reviewerAgentID", "benchmarkID"];
+
 /** Everything known of a fine-tuning job, a benchmark run or a document's training data. */
 export function TrainingLogDetails(props: TrainingLogDetailsProps) {
   const { trainingLogId, batchLogId, data, checkLength = true } = props;
@@ -77,7 +79,7 @@ export function TrainingLogDetails(props: TrainingLogDetailsProps) {
   const hasEnded = ["completed", "inError"].includes((job ?? run)?.status ?? "");
   const isTrainingData = props.path === "trainingdata";
   const kind = (type?: string | null) => getTypeFromTrainingType(type ?? "", "rc");
-  const { agentId, name, weights, reviewerAgentID, benchmarkID } = run?.batchConfig ?? {};
+  const runConfig = Object.entries(run?.batchConfig ?? {}).filter(([key]) => shownRunSettings.includes(key));
   const images = job?.trainingMeta?.metrics_imgs;
 
   return (
@@ -100,7 +102,7 @@ export function TrainingLogDetails(props: TrainingLogDetailsProps) {
             <>
               <Section title="Run config" icon="response">
                 <JsonViewOrPlaceholder
-                  data={run.batchConfig && { agentId, name, weights, reviewerAgentID, benchmarkID }}
+                  data={run.batchConfig && Object.fromEntries(runConfig)}
                   subCaption="Detailed run configuration"
                 />
               </Section>

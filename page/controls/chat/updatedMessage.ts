@@ -1,5 +1,5 @@
 import type { ChatMessage } from "@page/data/model/chats";
-import { placeholderText, type ShownMessage, shownMessage } from "../ShownMessage";
+import { placeholderText, type ShownMessage, shownMessage } from "./ShownMessage";
 
 /** What a newer version of its record makes of a message. The same message when there is nothing new to show. */
 export function updatedMessage(held: ShownMessage, record: ChatMessage, isExpected: boolean): ShownMessage {

@@ -3,7 +3,7 @@ import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppIcon } from "@kit/text/AppIcon";
 import { useTranslate } from "@kit/text/translation";
 import type { ComponentProps } from "react";
-import css from "./ChatInput.module.css";
+import css from "./ComposerButton.module.css";
 
 interface ComposerButtonProps extends ComponentProps<"button"> {
   /** Its name, shown over it. */

@@ -1,0 +1,28 @@
+import { FilterContainer } from "@kit/controls/FilterContainer";
+import { ServiceTypeDropDown } from "@kit/controls/ServiceTypeDropDown";
+import { DateRangeFilter, type DateRangeFilterProps } from "@page/controls/DateRangeFilter";
+import css from "./Logs.module.css";
+
+interface LogsFilterBarProps extends DateRangeFilterProps {
+  logTypes: readonly string[];
+  selectedServiceType: string;
+  setSelectedServiceType: (service: string) => void;
+}
+
+export const LogsFilterBar = ({
+  logTypes,
+  selectedServiceType,
+  setSelectedServiceType,
+  ...dates
+}: LogsFilterBarProps) => (
+  <FilterContainer>
+    <div className={css.filters}>
+      <DateRangeFilter {...dates} />
+      <ServiceTypeDropDown
+        items={logTypes.map((service) => ({ service }))}
+        selectedServiceType={selectedServiceType}
+        setSelectedServiceType={setSelectedServiceType}
+      />
+    </div>
+  </FilterContainer>
+);

@@ -1,0 +1,116 @@
+import { TagChip } from "@kit/controls/TagChip";
+import { AppModal } from "@kit/display/AppModal";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppMultipleSelectInput, type SelectOption } from "@kit/inputs/AppMultipleSelectInput";
+import { AppText } from "@kit/text/AppText";
+import { ActionButton } from "@page/controls/ActionButton";
+import type { UserType } from "@page/data/model/enumerations";
+import type { UserWorkspace } from "@page/data/model/nonModelTypes";
+import { UserService } from "@page/data/services/UserService";
+import { roleOptions } from "./memberRoles";
+import css from "./WorkspaceMembers.module.css";
+
+export interface PickedUser {
+  value: string;
+  label: string;
+}
+
+interface MemberModalProps {
+  isOpen: boolean;
+  close: () => void;
+  /** Whose role is changed. Without one people are invited. */
+  editedMember?: UserWorkspace;
+  pickedUsers: readonly PickedUser[];
+  pickUser: (user: PickedUser) => void;
+  isMember: (userId: string) => boolean;
+  role: UserType;
+  setRole: (role: UserType) => void;
+  isBusy: boolean;
+  confirm: () => void;
+}
+
+/** Who, what they may do, and the press that makes it so. */
+export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, setRole, ...props }: MemberModalProps) {
+  const toast = useToast();
+  const shownUsers = editedMember ? [{ value: editedMember.id, label: nameOf(editedMember) }] : pickedUsers;
+
+  function pick(option: SelectOption) {
+    const user = option as unknown as PickedUser;
+    const isKnown = props.isMember(user.value) || pickedUsers.some(({ value }) => value === user.value);
+    if (isKnown) toast.show("User already added", { type: "danger" });
+    else props.pickUser(user);
+  }
+  return (
+    <AppModal
+      isModalVisible={isOpen}
+      closeModal={close}
+      modalTitle={editedMember ? "Edit user" : "Invite users"}
+      isCloseButtonVisible
+      hasHeaderBar
+      transparent
+      modalBackdrop
+      modalStyle={{ width: "95%", maxWidth: 500, margin: "auto" }}
+      modalInnerContentStyle={{ gap: 20, padding: "20px 30px 30px" }}
+    >
+      {editedMember ? (
+        <div className={css.step}>
+          <AppText fontWeight="bold">User ID</AppText>
+          <AppText preventTranslation>{editedMember.id}</AppText>
+        </div>
+      ) : (
+        <div className={css.step}>
+          <AppText fontWeight="bold">Look up the user you want to invite via email address</AppText>
+          <AppMultipleSelectInput
+            isAsync
+            promiseOptions={findUsers}
+            selectedItems={[]}
+            onSelectionChange={pick}
+            placeholder="Find users"
+            accessibilityLabel="users_inv"
+          />
+          <AppText className={css.hint}>The user must be registered to be invited</AppText>
+        </div>
+      )}
+      <div className={css.step}>
+        <AppText fontWeight="bold">{editedMember ? "Username" : "Usernames"}</AppText>
+        <div className={css.picked}>
+          {shownUsers.length === 0 && <AppText color="var(--darkGrey)">No user selected</AppText>}
+          {shownUsers.map(({ label, value }) => (
+            <TagChip key={value} label={label} preventTranslation fontColor="var(--font_color)" />
+          ))}
+        </div>
+      </div>
+      <div className={css.step}>
+        <AppText fontWeight="bold">Select the access level of the users</AppText>
+        <AppDropDown
+          items={roleOptions}
+          selectedValue={role}
+          onValueChange={setRole}
+          isElevated={false}
+          accessibilityLabel="Select the access level of the users"
+        />
+      </div>
+      <ActionButton
+        title={editedMember ? "Update" : "Invite"}
+        isDisabled={shownUsers.length === 0 || props.isBusy}
+        onPress={props.confirm}
+        wrapperStyle={{ alignSelf: "center" }}
+      />
+    </AppModal>
+  );
+}
+
+const nameOf = ({ username, user_email: email }: UserWorkspace) => username || email || "";
+
+/** The platform finds people by their whole address. */
+async function findUsers(text: string): Promise<SelectOption[]> {
+  if (!text.trim()) return [];
+  try {
+    const { data } = await UserService.getUserByEmail(text.trim());
+    return (data.getUserIDByEmail ?? []).map((user) => ({ value: user.id, label: nameOf(user) }));
+  } catch (error) {
+    console.error("Error looking for a user:", error);
+    return [];
+  }
+}

@@ -1,0 +1,36 @@
+import { UserType } from "@page/data/model/enumerations";
+import type { UserWorkspaceType } from "@page/data/model/users";
+
+const labels: Partial<Record<UserType, string>> = {
+  [UserType.ROOT]: "Owner",
+  [UserType.SUPER_ADMIN]: "Admin",
+  [UserType.CONTENT_ADMIN]: "Content Admin",
+  [UserType.AI_ENGINEER]: "AI Engineer",
+};
+
+export const roleLabel = (role?: UserType | null) => (role && labels[role]) || "User";
+
+/** What a member can be made. Nobody is made the owner here. */
+export const roleOptions = Object.values(UserType)
+  .filter((role) => role !== UserType.ROOT && role !== UserType.BILLING_ADMIN)
+  .map((value) => ({ value, label: roleLabel(value) }));
+
+/** The workspace names its owner, whatever the record of a role says. */
+export function roleOf(memberId: string, roles: readonly UserWorkspaceType[], ownerId?: string | null): UserType {
+  if (memberId === ownerId) return UserType.ROOT;
+  return roles.find(({ userID }) => userID === memberId)?.userType ?? UserType.USER;
+}
+
+interface Editor {
+  isRoot: boolean;
+  isAdmin: boolean;
+}
+
+/** Why somebody may not change or remove a member of a role. */
+export function refusalFor(role: UserType, { isRoot, isAdmin }: Editor): string | undefined {
+  if (role === UserType.ROOT) return "Root account cannot be edited or deleted";
+  if (role === UserType.SUPER_ADMIN && !isRoot) {
+    return "A SuperAdmin can be edited or deleted only by the Root account";
+  }
+  return isRoot || isAdmin ? undefined : "Only Root or Admin can edit or delete a user";
+}

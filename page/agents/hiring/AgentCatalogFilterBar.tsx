@@ -1,0 +1,46 @@
+import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { ChatMode, Department } from "@page/data/model/enumerations";
+import css from "./AgentHiringCatalog.module.css";
+import { departmentName } from "./departmentName";
+import type { AgentFilter } from "./filterHireableAgents";
+
+const agentTypes = [
+  { label: "All agent types", value: null },
+  { label: "Operator", value: ChatMode.RETRIEVER },
+  { label: "Orchestrator", value: ChatMode.PLANNER },
+  { label: "Assistant", value: ChatMode.CHATTER },
+  { label: "Programmer", value: ChatMode.CODER },
+  { label: "Desktop", value: ChatMode.COMPUTER },
+];
+
+const departments = [
+  { label: "All departments", value: null },
+  ...Object.values(Department).map((value) => ({ label: departmentName(value), value })),
+];
+
+type AgentCatalogFilterBarProps = AgentFilter & {
+  [Name in keyof AgentFilter as `set${Capitalize<Name>}`]: (value: AgentFilter[Name]) => void;
+};
+
+/** Narrows the catalogue down, at each change. */
+export const AgentCatalogFilterBar = (props: AgentCatalogFilterBarProps) => (
+  <div className={css.filters}>
+    <AppTextInput value={props.labelText} onChangeText={props.setLabelText} placeholder="Name" />
+    <AppTextInput value={props.valueText} onChangeText={props.setValueText} placeholder="Description" />
+    <AppDropDown
+      items={agentTypes}
+      selectedValue={props.agentType}
+      onValueChange={props.setAgentType}
+      label="Agent type"
+      isElevated={false}
+    />
+    <AppDropDown
+      items={departments}
+      selectedValue={props.agentDepartment}
+      onValueChange={props.setAgentDepartment}
+      label="Department"
+      isElevated={false}
+    />
+  </div>
+);

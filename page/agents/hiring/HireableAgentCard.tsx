@@ -1,0 +1,93 @@
+import { TagChip } from "@kit/controls/TagChip";
+import { AppCard, type AppCardProps } from "@kit/display/AppCard";
+import { Assets } from "@kit/foundation/Assets";
+import { HoverTooltip } from "@kit/foundation/HoverTooltip";
+import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
+import type { Agent } from "@page/data/model/agents";
+import { CommonHelpers } from "@page/state/CommonHelpers";
+import css from "./AgentHiringCatalog.module.css";
+import { agentSkillBadges, type SkillBadge } from "./agentSkillBadges";
+import { departmentName } from "./departmentName";
+
+const look: AppCardProps = {
+  cardWidth: 300,
+  cardHeight: 260,
+  isHoverable: true,
+  shadowColor: "transparent",
+  style: { margin: 0 },
+  rightIconDisplayed: true,
+  rightIconSize: 14,
+  // The icon belongs to the first line, however many the header has.
+  headerContainerStyle: { alignItems: "flex-start" },
+  rightIconStyle: { marginTop: 5 },
+};
+
+/** An agent that can be hired: where it works and what it can do. */
+export const HireableAgentCard = ({ agent, onPress }: { agent: Agent; onPress: () => void }) => (
+  <AppCard
+    {...look}
+    heading={agent.label ?? ""}
+    subHeading={agent.department ? departmentName(agent.department) : undefined}
+    subHeadingColor="var(--orange)"
+    subHeadingIcon={CommonHelpers.mapDepartmentWithIcon(agent.department, Assets)}
+    subHeadingIconSize={15}
+    rightIconName={Assets.icons.info}
+    rightIconPopupContent={agent.description}
+    accessibilityLabel={`agent-card-${agent.id}`}
+    onCardPress={onPress}
+  >
+    <div className={css.skills}>
+      {agentSkillBadges(agent).map((badge) => (
+        <Skill key={badge.label} {...badge} />
+      ))}
+    </div>
+  </AppCard>
+);
+
+const chipLook = {
+  iconSize: 12,
+  leftIconStyle: undefined,
+  styleLabel: { margin: 0, fontSize: "var(--semi_small_font_size)", lineHeight: "20px" },
+};
+
+/** Seven boxes on each card would hide the one that matters: only the kind of agent has a ground. */
+function Skill({ label, icon, isMode, others }: SkillBadge) {
+  if (isMode) {
+    return (
+      <div className={css.mode}>
+        <TagChip
+          {...chipLook}
+          label={label}
+          leftIcon={icon}
+          fontColor="var(--white)"
+          backgroundColor="var(--primary)"
+          styleContainer={{ width: "fit-content", margin: 0, padding: "2px 10px" }}
+        />
+      </div>
+    );
+  }
+  const chip = <TagChip {...chipLook} isQuiet label={label} leftIcon={icon} />;
+  if (!others) return chip;
+  return (
+    <HoverTooltip text={others} placement="bottom" numberOfLines={10} style={{ width: 200 }}>
+      {chip}
+    </HoverTooltip>
+  );
+}
+
+export const NewAgentCard = ({ onPress }: { onPress: () => void }) => (
+  <AppCard
+    {...look}
+    heading="New Agent"
+    rightIconName={Assets.icons.plus}
+    rightIconPopupContent="Create a new agent from scratch"
+    accessibilityLabel="agent-card-new"
+    onCardPress={onPress}
+  >
+    <div className={css.scratch}>
+      <AppIcon icon={Assets.icons.taskAgent} size={50} />
+      <AppText fontWeight="bold">Start from scratch</AppText>
+    </div>
+  </AppCard>
+);

@@ -1,0 +1,6 @@
+/** "HUMAN_RESOURCES" as "Human Resources". */
+export const departmentName = (department: string) =>
+  department
+    .toLowerCase()
+    .replaceAll("_", " ")
+    .replace(/\b\w/g, (letter) => letter.toUpperCase());

@@ -1,0 +1,53 @@
+import type { Authorisation, DatabaseConnection } from "@page/data/model/integrations";
+import { withoutDeleted } from "@page/data/records";
+import { AuthorisationService } from "@page/data/services/AuthorisationService";
+import { DatabaseConnectionService } from "@page/data/services/DatabaseConnectionService";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useCallback, useEffect, useState } from "react";
+
+const readers = {
+  authorisation: async (workspaceID: string) =>
+    withoutDeleted<Authorisation>(
+      (await AuthorisationService.getAuthorisations(workspaceID)).data.authorisationsByWorkspace.items,
+    ),
+  connection: async (workspaceID: string) =>
+    withoutDeleted<DatabaseConnection>(
+      (await DatabaseConnectionService.getDatabaseConnections(workspaceID)).data.connectionsByWorkspace.items,
+    ),
+};
+
+export type CredentialKind = keyof typeof readers;
+
+export interface CredentialList {
+  options: readonly (Authorisation | DatabaseConnection)[];
+  hasFailed: boolean;
+  fetchOptions: () => Promise<void>;
+}
+
+/** The workspace's records that can give an agent access, and how to read them again. */
+export function useCredentials(): Record<CredentialKind, CredentialList> {
+  return { authorisation: useCredentialList("authorisation"), connection: useCredentialList("connection") };
+}
+
+function useCredentialList(kind: CredentialKind): CredentialList {
+  const { state } = useAppStateManager();
+  const { activeWorkspaceID } = state;
+  const [options, setOptions] = useState<CredentialList["options"]>([]);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const fetchOptions = useCallback(async () => {
+    if (!activeWorkspaceID) return;
+    try {
+      const read = await readers[kind](activeWorkspaceID);
+      if (state.activeWorkspaceID !== activeWorkspaceID) return;
+      setOptions(read);
+      setHasFailed(false);
+    } catch (error) {
+      console.error(`Error loading each ${kind}:`, error);
+      setHasFailed(true);
+    }
+  }, [kind, activeWorkspaceID, state]);
+  useEffect(() => void fetchOptions(), [fetchOptions]);
+
+  return { options, hasFailed, fetchOptions };
+}

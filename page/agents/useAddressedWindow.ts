@@ -1,0 +1,34 @@
+import { appHistory, useParams } from "@page/state/Routing";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useEffect, useEffectEvent, useState } from "react";
+import type { AgentEditor } from "./form/useAgentEditor";
+
+/**
+ * Keeps the open window and the address in step: behind the section's own address stands "hire" or an agent's id. So
+ * links lead to either, and the browser's Back closes them.
+ */
+export function useAddressedWindow(editor: AgentEditor) {
+  const { optId } = useParams();
+  const { activeWorkspaceID, agents } = useAppStateManager().state;
+  const [isHiring, setIsHiring] = useState(false);
+  const listAddress = `/workspaces/${activeWorkspaceID}/settings/roles_settings`;
+
+  // Until the workspace's agents are read, the store holds those of the last one.
+  const areAgentsKnown = agents.some(({ workspaceID }) => workspaceID === activeWorkspaceID);
+  const addressed = optId === "hire" || areAgentsKnown ? optId : undefined;
+
+  const follow = useEffectEvent(() => {
+    setIsHiring(addressed === "hire" || (addressed !== undefined && !editor.openAgentForEdit(addressed)));
+    if (!addressed && editor.openedId) editor.close();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another address opens or closes something
+  useEffect(() => follow(), [addressed]);
+
+  return {
+    isHiring,
+    showHiring: () => appHistory.push(`${listAddress}/hire`),
+    showAgent: (id: string) => appHistory.push(`${listAddress}/${id}`),
+    /** In the place of the window's address: Back shall not open it again. */
+    showList: () => appHistory.replace(listAddress),
+  };
+}

@@ -1,0 +1,40 @@
+import type { Agent } from "@page/data/model/agents";
+import { AgentService } from "@page/data/services/AgentService";
+import { readUntilKnown } from "@page/session/readUntilKnown";
+import { useEffect, useState } from "react";
+
+interface Templates {
+  /** What a new agent starts from. */
+  root: Agent[];
+  /** Ready-made agents, to be copied. */
+  hireable: Agent[];
+}
+
+async function readTemplates(): Promise<Templates> {
+  const [root, hireable] = await Promise.all(["root", "hireable"].map(AgentService.getBaseAgentsByWorkspaceID));
+  return { root: root?.data.agentsByWorkspace.items ?? [], hireable: hireable?.data.agentsByWorkspace.items ?? [] };
+}
+
+/** The platform's own agents, from which a workspace gets new ones. They are read again for each workspace. */
+export function useAgentTemplates(workspaceID: string | undefined) {
+  const [templates, setTemplates] = useState<Templates>({ root: [], hireable: [] });
+  const [reading, setReading] = useState<"running" | "done" | "failed">("running");
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another workspace reads them again
+  useEffect(() => {
+    setReading("running");
+    return readUntilKnown(
+      readTemplates,
+      (read) => {
+        setTemplates(read);
+        setReading("done");
+      },
+      (error) => {
+        console.error("Error while loading agents:", error);
+        setReading("failed");
+      },
+    );
+  }, [workspaceID]);
+
+  return { templates, isLoading: reading === "running", hasFailed: reading === "failed" };
+}

@@ -1,0 +1,63 @@
+import type { Authorisation } from "@page/data/model/integrations";
+import type { StoredAuthorisation } from "@page/state/AppState";
+import { object, type StringSchema, string } from "yup";
+import { parseField } from "../parseField";
+
+/**
+ * What the form holds. The secrets of a new authorisation live in it alone, and only until it is saved; those of a
+ * stored one are the names under which they are kept.
+ */
+export interface AuthorisationValues extends Partial<StoredAuthorisation> {
+  desk_username?: string;
+  desk_password?: string;
+}
+
+export const authorisationTypeOptions = [
+  { value: "apikey", label: "API Key" },
+  { value: "bearer", label: "Bearer" },
+  { value: "oauth", label: "OAuth2" },
+  { value: "password", label: "Password" },
+  { value: "env", label: "Environment variable" },
+  { value: "username_and_password", label: "Username and password (Desktop agent)" },
+  { value: "generic", label: "Generic secret" },
+];
+
+export const newAuthorisation: AuthorisationValues = {
+  name: "",
+  description: "",
+  scope: "",
+  grantType: "",
+  clientId: "",
+  clientSecret: "",
+  authorizationBaseUrl: "",
+  tokenBaseUrl: "",
+  type: "apikey",
+};
+
+export const storedAuthorisation = (authorisation: Authorisation): StoredAuthorisation => ({
+  ...authorisation,
+  staticArgs: parseField(authorisation.staticArgs),
+});
+
+export const authorisationSchema = (isEdit: boolean) => {
+  const text = (label: string) => string().nullable().label(label);
+  const requiredFor = (type: string, label: string) =>
+    text(label).when("type", ([chosen], schema: StringSchema<string | null | undefined>) =>
+      chosen === type ? schema.required() : schema,
+    );
+  // A stored secret can't be entered again, even where one is missing.
+  const secretFor = (type: string, label: string) => (isEdit ? text(label) : requiredFor(type, label));
+  return object({
+    type: string().required().label("Authentication Type"),
+    name: string().required().max(255, "Too long, maximum of 255 characters are allowed.").label("Name"),
+    description: text("Description").max(255),
+    tokenSecret: secretFor("apikey", "API Key"),
+    clientId: requiredFor("oauth", "Client ID"),
+    clientSecret: secretFor("oauth", "Client Secret"),
+    grantType: requiredFor("oauth", "Grant Type"),
+    authorizationBaseUrl: requiredFor("oauth", "Authorization URL"),
+    scope: text("Scope"),
+    desk_username: secretFor("username_and_password", "Username"),
+    desk_password: secretFor("username_and_password", "Password"),
+  });
+};

@@ -1,0 +1,41 @@
+import type { CommunicationService } from "@page/data/model/integrations";
+import { object, string } from "yup";
+
+/** What the form holds. In a new channel `tokenSecret` is the key itself, in a stored one the name it is kept under. */
+export type ChannelValues = Partial<CommunicationService>;
+
+export const newChannel: ChannelValues = {
+  name: "",
+  description: "",
+  senderid: "",
+  fromNumber: "",
+  tokenSecret: "",
+  channel: "sms",
+  provider: "twilio",
+  isActive: true,
+};
+
+export const channelValues = (channel: CommunicationService): ChannelValues => ({
+  ...channel,
+  ...(!channel.channel && !channel.provider && { channel: "sms", provider: "twilio" }),
+});
+
+export const channelSchema = (isEdit: boolean) =>
+  object({
+    channel: string().required().label("Channel"),
+    name: string()
+      .required()
+      .matches(/^\w+$/, "Only alphanumeric characters and underscores are allowed without spaces.")
+      .max(64, "Too long, maximum of 64 characters are allowed.")
+      .label("Name"),
+    description: string().nullable().max(255).label("Description"),
+    tokenSecret: string()
+      .nullable()
+      .label("API Key")
+      // A stored key can't be entered again, even where one is missing.
+      .when("provider", ([provider], schema) => (provider === "ses" || isEdit ? schema : schema.required())),
+    senderid: string()
+      .nullable()
+      .label("Account ID")
+      .when("channel", ([channel], schema) => (channel === "email" ? schema : schema.required())),
+  });

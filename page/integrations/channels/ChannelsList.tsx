@@ -1,0 +1,47 @@
+import { deletionTextsOf, RecordSection } from "@page/controls/records/RecordSection";
+import { withoutDeleted } from "@page/data/records";
+import { ChannelService } from "@page/data/services/ChannelService";
+import { allPages } from "@page/data/services/recordOperations";
+import { ChannelEditor } from "./ChannelEditor";
+import { type ChannelValues, channelValues, newChannel } from "./ChannelValues";
+
+const headers = [
+  { title: "ID", width: 0.00001 },
+  { title: "Name", width: 0.25 },
+  { title: "Description", width: 1, isSecondary: true, onPhone: "secondLine" },
+  { title: "Channel", width: 0.25, isSecondary: true },
+  { title: "Actions", width: 0.1, isAction: true },
+] as const;
+
+const loadChannels = async (workspaceID: string) =>
+  withoutDeleted(await allPages((next) => ChannelService.getChannels(workspaceID, next)));
+
+/** The accounts through which agents write and receive messages. */
+export const ChannelsList = () => (
+  <RecordSection<"channels", ChannelValues>
+    name="channels"
+    load={loadChannels}
+    loadingCaption="Loading channels..."
+    headers={headers}
+    rowOf={({ id, name, description, channel }) => ({
+      id,
+      name: name || " ",
+      description: description || "No description provided",
+      channel: channel?.toUpperCase() || " ",
+      actions: " ",
+    })}
+    mainActionLabel="Edit"
+    emptyCaption="ChannelsSubCaption"
+    newValues={() => newChannel}
+    valuesOf={channelValues}
+    renderEditor={(editor) => <ChannelEditor {...editor} />}
+    editorTitles={{ edit: "channelEditTitle", create: "channelCreationTitle" }}
+    savedCaption="channelCreationSuccessCaption"
+    saveFailedCaption="channelCreationFailedCaption"
+    isReadAgainAfterSave
+    deletionTexts={deletionTextsOf("channels")}
+    deleteRecord={({ id }) => ChannelService.deleteChannel(id)}
+    deletedCaption="Channel deleted"
+    deletionFailedCaption="Channel could not be deleted"
+  />
+);

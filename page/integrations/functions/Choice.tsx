@@ -1,0 +1,6 @@
+import { AppFormDropDown, type AppFormDropDownProps } from "@kit/inputs/forms/AppFormDropDown";
+
+/** A drop-down in line with the form's other fields. */
+export const Choice = (props: AppFormDropDownProps) => (
+  <AppFormDropDown showTextInputLabel isElevated={false} {...props} />
+);

@@ -1,0 +1,76 @@
+import { Assets } from "@kit/foundation/Assets";
+import type { AgentFunction } from "@page/data/model/agents";
+import type { FunctionValues } from "./FunctionValues";
+
+export type FunctionKind = "API" | "DB" | "CODE" | "HTML" | "CHAT";
+
+type KindFlags = Pick<AgentFunction, "isDatabaseScript" | "isHtmlFn" | "isChatFn" | "isCodeTemplate">;
+
+/** No field names the kind: the first flag that is set tells it. */
+export function functionKind({ isDatabaseScript, isHtmlFn, isChatFn, isCodeTemplate }: KindFlags): FunctionKind {
+  if (isDatabaseScript) return "DB";
+  if (isHtmlFn) return "HTML";
+  if (isChatFn) return "CHAT";
+  return isCodeTemplate ? "CODE" : "API";
+}
+
+/** What the menu beside "New function" offers. */
+export const newFunctionOptions = [
+  { id: "NEW_API_FUNCTION", label: "API function", icon: Assets.icons.api },
+  { id: "NEW_DB_FUNCTION", label: "DB function", icon: Assets.icons.data },
+  { id: "NEW_CODE_FUNCTION", label: "Python function", icon: Assets.icons.code },
+  { id: "NEW_HTML_FUNCTION", label: "HTML function", icon: Assets.icons.html },
+  { id: "NEW_CHAT_FUNCTION", label: "Chat function", icon: Assets.icons.quantumChat },
+] as const;
+
+export type NewFunctionId = (typeof newFunctionOptions)[number]["id"];
+
+/** Shows how the arguments of a function are described. */
+const exampleParameters = {
+  type: "object",
+  properties: {
+    location: { type: "string", description: "The location, e.g. Melbourne, VIC" },
+    unit: { type: "string", description: "The measurement unit", enum: ["celsius"] },
+  },
+  required: ["location"],
+};
+
+const start = { name: "", description: "", scope: null };
+
+const newFunctions: Record<NewFunctionId, FunctionValues> = {
+  NEW_API_FUNCTION: {
+    ...start,
+    requestType: "GET",
+    authorisationType: "NONE",
+    url: "",
+    model: "speed",
+    headers: {},
+    staticArgs: {},
+    parameters: exampleParameters,
+    paramsAsPath: false,
+    isDatabaseScript: false,
+  },
+  NEW_DB_FUNCTION: { ...start, parameters: exampleParameters, isDatabaseScript: true, dbScript: "" },
+  NEW_CODE_FUNCTION: { ...start, parameters: exampleParameters, isCodeTemplate: true },
+  NEW_HTML_FUNCTION: {
+    ...start,
+    paramsAsPath: false,
+    isHtmlFn: true,
+    isHtmlRedirectFn: true,
+    htmlScript: "",
+    htmlUrl: "",
+    htmlFormOnSuccessfulSubmitMessage: "",
+    htmlFormOnFailedSubmitMessage: "",
+  },
+  NEW_CHAT_FUNCTION: {
+    ...start,
+    paramsAsPath: false,
+    isDatabaseScript: false,
+    isChatFn: true,
+    chatScript: "",
+    chatAction: "suggestion",
+  },
+};
+
+export const newFunction = (id: string = "NEW_API_FUNCTION") =>
+  newFunctions[id as NewFunctionId] ?? newFunctions.NEW_API_FUNCTION;

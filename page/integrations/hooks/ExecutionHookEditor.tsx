@@ -1,0 +1,58 @@
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
+import { useRecordSave } from "@page/controls/records/useRecordSave";
+import type { Authorisation, CustomCodeExecutionEnvironment } from "@page/data/model/integrations";
+import { CustomCodeExecutionEnvironmentService } from "@page/data/services/CustomCodeExecutionEnvironmentService";
+import type { CreateInput } from "@page/data/services/recordOperations";
+import type { StoredHook } from "@page/state/AppState";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { ExecutionHookFormFields } from "./ExecutionHookFormFields";
+import { type HookValues, hookFields, hookSchema, storedHook } from "./HookValues";
+
+interface ExecutionHookEditorProps extends RecordEditor<StoredHook, HookValues> {
+  availableAuthorisations: readonly Authorisation[];
+}
+
+const { createCustomCodeExecutionEnvironment, updateCustomCodeExecutionEnvironment } =
+  CustomCodeExecutionEnvironmentService;
+
+/** The form of a new or a stored execution hook. */
+export function ExecutionHookEditor({
+  initialValues,
+  isEdit,
+  record,
+  onSaved,
+  deleteRecord,
+  availableAuthorisations,
+}: ExecutionHookEditorProps) {
+  const { state } = useAppStateManager();
+  const save = useRecordSave("execEnvs", onSaved);
+
+  async function store(values: HookValues): Promise<CustomCodeExecutionEnvironment> {
+    const workspaceID = state.activeWorkspaceID ?? "";
+    if (record) {
+      const fields = hookFields(values, workspaceID, { hook: record, shown: initialValues });
+      return (await updateCustomCodeExecutionEnvironment(record.id, fields)).data.updateCustomCodeExecutionEnvironment;
+    }
+    if (state.execEnvs.some(({ name }) => name === values.name)) {
+      throw new Refusal("Execution hook with this name already exists");
+    }
+    const fields = hookFields(values, workspaceID) as CreateInput<CustomCodeExecutionEnvironment>;
+    return (await createCustomCodeExecutionEnvironment(fields)).data.createCustomCodeExecutionEnvironment;
+  }
+
+  return (
+    <AppForm
+      initialValues={initialValues}
+      validationSchema={hookSchema}
+      onSubmit={(values) => save(async () => storedHook(await store(values)))}
+    >
+      <ExecutionHookFormFields
+        isEdit={isEdit}
+        hookID={record?.id}
+        handleDeletion={deleteRecord}
+        availableAuthorisations={availableAuthorisations}
+      />
+    </AppForm>
+  );
+}

@@ -1,0 +1,32 @@
+import type { Authorisation } from "@page/data/model/integrations";
+import { expect, it } from "vitest";
+import { type HookValues, hookFields, hookValues, secretOption, storedHook } from "./HookValues";
+
+const authorisations = ["shop", "carrier"].map((id) => ({ id, name: id }) as Authorisation);
+const documents = [{ id: "7", external_path: "docs/refunds.py", title: "refunds" }];
+const stored = {
+  id: "h",
+  name: "refunds",
+  workspaceID: "W",
+  // The first came with a hired agent; the last is gone or out of sight.
+  customExecutionSecrets: JSON.stringify(["W/shop", "carrier", "W/other"]),
+  staticDocs: JSON.stringify(documents),
+};
+
+function save(change: (values: HookValues) => Partial<HookValues>) {
+  const hook = storedHook(stored);
+  const shown = hookValues(hook, authorisations);
+  return hookFields({ ...shown, ...change(shown) }, "W", { hook, shown });
+}
+
+it("stores secrets and files as they were when something else has changed", () =>
+  expect(save(() => ({ description: "Sums up refunds" }))).toEqual({ ...stored, description: "Sums up refunds" }));
+
+it("keeps what it could not show beside what was chosen", () => {
+  const [shop, carrier] = authorisations.map((authorisation) => secretOption(authorisation));
+  const { customExecutionSecrets } = save(({ customExecutionSecrets: secrets = [] }) => {
+    expect(secrets.map(({ label }) => label)).toEqual(["shop", "carrier"]);
+    return { customExecutionSecrets: [carrier, shop].flatMap((option) => option ?? []) };
+  });
+  expect(customExecutionSecrets).toBe('["carrier","shop","W/other"]');
+});

@@ -1,0 +1,109 @@
+import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppMultipleSelectInput, type SelectOption } from "@kit/inputs/AppMultipleSelectInput";
+import { ActionButton } from "@page/controls/ActionButton";
+import { AppConstants } from "@page/state/AppConstants";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import css from "./FineTuningParametersForm.module.css";
+import { type FineTuningSettings, LORA_LAYER_OPTIONS, type LoraLayer } from "./FineTuningSettings";
+import { ParameterField } from "./ParameterField";
+import { learningRate, leastDataset, parameter, testSize } from "./parameters";
+
+interface FineTuningParametersFormProps {
+  trainingConfig: FineTuningSettings;
+  setTrainingConfig: (trainingConfig: FineTuningSettings) => void;
+  trainingLogId: string;
+  handleFineTuningStart: (trainingLogId: string, trainingConfig: FineTuningSettings) => void;
+  /** A training is being requested. */
+  isStarting: boolean;
+}
+
+/** In lines of three: how fast it learns, how it is checked, how long it runs, and the adapter. */
+const parametersFor = (maxBatchSize: number) => [
+  learningRate("learningRateRC", AppConstants.learningRateRC),
+  parameter("peakLearningRateRC", "Learning rate peak ratio", [0.01, 1, 0.01], AppConstants.peakLearningRate),
+  parameter("warmUpLearningRateRC", "Learning rate warmup ratio", [0.01, 1, 0.01], AppConstants.warmUpLearningRate),
+  leastDataset("datasetTestSizeThresholdRC", AppConstants.datasetTestSizeThresholdRC),
+  testSize("testSizeRC", AppConstants.testSizeRC),
+  parameter("evaluationNumberRC", "Number of evaluations", [1, 100], AppConstants.evaluationNumber),
+  parameter("trainingEpochsRC", "Max epochs", [1, 20], AppConstants.baseTrainingRCEpochs),
+  parameter("checkpointsNumberRC", "Number of checkpoints", [1, 20], AppConstants.checkpointsNumber),
+  parameter("batchSizeRC", "Batch size", [8, maxBatchSize], AppConstants.batchSizeRC),
+  parameter("loraRRC", "Rank for LoRA adapter weights", [1, 64], AppConstants.loraR),
+  parameter("loraAlphaRC", "Alpha value for LoRA adapter", [1, 16], AppConstants.loraAlpha),
+  parameter("loraDropoutRC", "Dropout for LoRA adapter", [0.1, 1, 0.1], AppConstants.loraDropout),
+];
+
+const preferenceParameters = [parameter("dpoBetaRC", "DPO beta", [0.1, 0.9, 0.05], AppConstants.dpoBetaGN)];
+
+const optionOf = (layer: LoraLayer) => ({ ...layer, value: layer.id, label: layer.id });
+
+/** Each family's layers under its name, which can't be chosen. */
+const layerOptions: SelectOption[] = (["all", "other"] as const).flatMap((family) => [
+  { value: `${family} models`, label: `${family} models`, isDisabled: true },
+  ...LORA_LAYER_OPTIONS.filter((layer) => layer.family === family).map(optionOf),
+]);
+
+const inputChoices = [
+  { label: "Auto", value: "auto" },
+  { label: "True", value: true },
+  { label: "False", value: false },
+];
+
+/** How a model is to be trained on a job's data set. */
+export function FineTuningParametersForm({
+  trainingConfig,
+  setTrainingConfig,
+  trainingLogId,
+  handleFineTuningStart,
+  isStarting,
+}: FineTuningParametersFormProps) {
+  const job = useAppHelpers().getTrainingLogInfo(trainingLogId);
+  const baseModel = AppConstants.baseModels.find(({ id }) => id === job?.trainingConfig?.baseModel);
+  const isSupervised = job?.type === "conversationalTraining";
+  const parameters = isSupervised ? parametersFor(baseModel?.maxBatchSize ?? 25) : preferenceParameters;
+  const change = (values: Partial<FineTuningSettings>) => setTrainingConfig({ ...trainingConfig, ...values });
+
+  return (
+    <div className={css.form}>
+      <div className={css.parameters}>
+        {parameters.map((shown) => (
+          <ParameterField
+            key={shown.key}
+            parameter={shown}
+            value={trainingConfig[shown.key]}
+            onSubmit={(value) => change({ [shown.key]: value })}
+          />
+        ))}
+      </div>
+      {isSupervised && (
+        <>
+          <AppMultipleSelectInput
+            showTextInputLabel
+            label="Select LoRA layers"
+            placeholder="Filter the layers to train"
+            options={layerOptions}
+            selectedItems={(trainingConfig.loraLayersRC ?? []).map(optionOf)}
+            onSelectionChange={(loraLayersRC: LoraLayer[]) => change({ loraLayersRC })}
+            inputLabelStyle={{ marginLeft: 5 }}
+          />
+          <AppDropDown
+            showTextInputLabel
+            label="Train on inputs"
+            items={inputChoices}
+            selectedValue={trainingConfig.trainOnInputsRC}
+            onValueChange={(trainOnInputsRC) => change({ trainOnInputsRC })}
+            isElevated={false}
+            inputLabelStyle={{ marginLeft: 5 }}
+            wrapperContainer={{ width: 250 }}
+          />
+        </>
+      )}
+      <ActionButton
+        title="Start"
+        isDisabled={isStarting}
+        onPress={() => handleFineTuningStart(trainingLogId, trainingConfig)}
+        wrapperStyle={{ alignSelf: "center" }}
+      />
+    </div>
+  );
+}

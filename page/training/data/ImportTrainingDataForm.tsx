@@ -1,0 +1,58 @@
+import { Assets } from "@kit/foundation/Assets";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
+import { AppText } from "@kit/text/AppText";
+import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import { HostConfig } from "@page/session/EnvironmentConfig";
+import { object, string } from "yup";
+
+export interface ImportValues {
+  importType: string;
+  fileType: string;
+}
+
+interface ImportTrainingDataFormProps {
+  initialFormValues: ImportValues;
+  handleFormSubmit: (values: ImportValues) => void;
+}
+
+const schema = object({
+  importType: string().required().label("Data type"),
+  fileType: string().required().label("File type"),
+});
+
+const dataTypes = [
+  { label: "Supervised finetuning", value: "CONV" },
+  { label: "Direct preference optimisation", value: "DPO" },
+];
+
+function openHelp() {
+  const page = new URL("/docs/Training/training-data#import-of-training-data", HostConfig.DOCUMENTATION_URL);
+  window.open(page, "_blank", "noopener");
+}
+
+/** What is to be imported, and where its format is described. */
+export function ImportTrainingDataForm(props: ImportTrainingDataFormProps) {
+  return (
+    <AppForm initialValues={props.initialFormValues} validationSchema={schema} onSubmit={props.handleFormSubmit}>
+      <AppFormDropDown
+        name="importType"
+        label="Data type"
+        showTextInputLabel
+        items={dataTypes}
+        isElevated={false}
+        placeholder="Select"
+      />
+      <ThemedSubmitButton title="Import" isEnabledOnFilled />
+      <AppText
+        isClickable
+        onPress={openHelp}
+        leftIcon={Assets.icons.info}
+        iconSize={18}
+        wrapperStyle={{ justifyContent: "center", marginTop: 15 }}
+      >
+        importWizardCaption
+      </AppText>
+    </AppForm>
+  );
+}

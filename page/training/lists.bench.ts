@@ -1,0 +1,90 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { controlClient } from "@platform/control/controlClient";
+import { seededPassword } from "@platform/seed/people";
+import { startPlatform } from "@platform/startPlatform";
+import { buildPage, pageFolder } from "@tools/build/page";
+import { findChromium, quietSwitches } from "@tools/chromium";
+import { chromium, type Page } from "playwright-core";
+
+const rowsOf = { small: 50, large: 1000 };
+
+/** What it costs to show lists of 1,000 training documents and of 1,000 jobs, and lists of 50. */
+export default async function measureTrainingLists() {
+  await buildPage();
+  const dataFolder = mkdtempSync(join(tmpdir(), "training-bench-"));
+  const platform = await startPlatform({ dataFolder, pageFolder });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  try {
+    const control = controlClient(platform.origin);
+    async function fill(count: number) {
+      const { id } = await control.copyWorkspace();
+      const type = "generativeTraining";
+      await control.addRecords("TrainingDocument", count, { workspaceid: id, type, scope: "training" });
+      await control.addRecords("TrainingLog", count, { workspaceID: id, type, status: "completed" });
+      return id;
+    }
+    const workspaces = { small: await fill(rowsOf.small), large: await fill(rowsOf.large) };
+    const page = await browser.newPage({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
+    await page.goto(platform.secureOrigin);
+    await signIn(page);
+
+    const costs = { documents: { small: [], large: [] }, training: { small: [], large: [] } } as Record<
+      "documents" | "training",
+      Record<"small" | "large", number[]>
+    >;
+    // In turns, so that a busy machine slows both.
+    for (let round = 0; round < 7; round += 1) {
+      for (const size of ["small", "large"] as const) {
+        await page.evaluate(
+          (path) => history.pushState(null, "", path),
+          `/workspaces/${workspaces[size]}/settings/training`,
+        );
+        await page.waitForTimeout(2500);
+        for (const screen of ["documents", "training"] as const) {
+          costs[screen][size].push(await openList(page, `/workspaces/${workspaces[size]}/${screen}/gn`));
+        }
+      }
+    }
+    return Object.entries(costs).flatMap(([screen, { small, large }]) => {
+      const [few, many] = [median(small), median(large)];
+      const name = screen === "documents" ? "training documents" : "fine-tuning jobs";
+      return [
+        { name: `List of ${rowsOf.small} ${name}`, value: few, unit: "ms" },
+        { name: `List of ${rowsOf.large} ${name}`, value: many, unit: "ms", ratio: many / few },
+      ];
+    });
+  } finally {
+    await browser.close();
+    await platform.close();
+    rmSync(dataFolder, { recursive: true, force: true });
+  }
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] as number;
+
+async function signIn(page: Page) {
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.getByPlaceholder("Email").fill("olivia@northwind.example");
+  await page.getByPlaceholder("Password").fill(seededPassword);
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.waitForURL("**/workspaces");
+}
+
+/** The page's whole work until the list stands: script, layout, paint. */
+async function openList(page: Page, address: string) {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Performance.enable", { timeDomain: "threadTicks" });
+  const work = async () => {
+    const { metrics } = await session.send("Performance.getMetrics");
+    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
+  };
+  const before = await work();
+  await page.evaluate((path) => history.pushState(null, "", path), address);
+  await page.locator("tbody tr").nth(20).waitFor();
+  await page.waitForTimeout(500);
+  const cost = (await work()) - before;
+  await session.detach();
+  return cost;
+}

@@ -1,0 +1,123 @@
+import { cpSync, mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { seededPassword } from "@platform/seed/people";
+import { startPlatform } from "@platform/startPlatform";
+import { chromium, type Page } from "playwright-core";
+import { buildPage, pageFolder } from "./build/page";
+import { findChromium, quietSwitches } from "./chromium";
+
+/** The built page with a platform that also holds the large workspace, and its owner signed in. For benchmarks. */
+export async function openBuiltPage() {
+  await buildPage();
+  const folder = mkdtempSync(join(tmpdir(), "bench-"));
+  // Somebody may build the next one meanwhile.
+  const ownPage = join(folder, "page");
+  cpSync(pageFolder, ownPage, { recursive: true });
+  const dataFolder = join(folder, "data");
+  const platform = await startPlatform({ dataFolder, pageFolder: ownPage, hasLargeWorkspace: true });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  async function close() {
+    await browser.close();
+    await platform.close();
+    rmSync(folder, { recursive: true, force: true });
+  }
+  try {
+    const page = await browser.newPage({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
+    // The compiler calls it in every function that is handed to the page.
+    await page.addInitScript("globalThis.__name = (value) => value");
+    await page.addInitScript(countResources);
+    await page.goto(platform.secureOrigin);
+    await page.getByText("Sign in", { exact: true }).click();
+    await page.getByPlaceholder("Email").fill("olivia@northwind.example");
+    await page.getByPlaceholder("Password").fill(seededPassword);
+    await page.getByText("Sign in", { exact: true }).click();
+    await page.waitForURL("**/workspaces");
+    await page.getByText("Northwind Archive").waitFor();
+    return { page, platform, close };
+  } catch (error) {
+    await close();
+    throw error;
+  }
+}
+
+/** As a link would: the page stays. */
+export const goTo = (page: Page, address: string) =>
+  page.evaluate((address) => history.pushState(null, "", address), address);
+
+/** Gives a function that tells how many milliseconds the page has worked since: script, layout, paint. */
+export async function workOf(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  // Processor time: other programs on the machine do not count.
+  await session.send("Performance.enable", { timeDomain: "threadTicks" });
+  const read = async () => {
+    const { metrics } = await session.send("Performance.getMetrics");
+    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
+  };
+  const start = await read();
+  return async () => (await read()) - start;
+}
+
+/** The open sockets, timers and listeners of the page. */
+export const resourcesOf = (page: Page) =>
+  page.evaluate(() => (window as unknown as { countResources(): number }).countResources());
+
+/** Runs in the page before its first script, and keeps count of what stays open. */
+function countResources() {
+  const open = new Set<unknown>();
+  let listeners = 0;
+
+  function watch(start: "setTimeout" | "setInterval", stop: "clearTimeout" | "clearInterval") {
+    const [begin, end] = [window[start] as typeof setTimeout, window[stop]];
+    function beginWatched(run: (...args: unknown[]) => void, ms?: number, ...args: unknown[]) {
+      const timer = begin(() => {
+        if (start === "setTimeout") open.delete(timer);
+        run(...args);
+      }, ms);
+      open.add(timer);
+      return timer;
+    }
+    function endWatched(timer: number) {
+      open.delete(timer);
+      end(timer);
+    }
+    Object.assign(window, { [start]: beginWatched, [stop]: endWatched });
+  }
+  watch("setTimeout", "clearTimeout");
+  watch("setInterval", "clearInterval");
+
+  for (const target of [window, document]) {
+    for (const [name, step] of [
+      ["addEventListener", 1],
+      ["removeEventListener", -1],
+    ] as const) {
+      const change = target[name];
+      Object.assign(target, {
+        [name](...args: unknown[]) {
+          listeners += step;
+          Reflect.apply(change, target, args);
+        },
+      });
+    }
+  }
+
+  const Socket = window.WebSocket;
+  window.WebSocket = class extends Socket {
+    constructor(...args: ConstructorParameters<typeof Socket>) {
+      super(...args);
+      open.add(this);
+      this.addEventListener("close", () => open.delete(this));
+    }
+  };
+  Object.assign(window, { countResources: () => open.size + listeners });
+}
+
+/** The medians of two cases, measured in turns so that a busy machine slows both. */
+export async function inTurns(first: () => Promise<number>, second: () => Promise<number>, rounds = 7) {
+  const results: [number[], number[]] = [[], []];
+  for (let round = 0; round < rounds; round += 1) {
+    results[0].push(await first());
+    results[1].push(await second());
+  }
+  return results.map((values) => values.sort((a, b) => a - b)[Math.floor(rounds / 2)]) as [number, number];
+}
