@@ -45,7 +45,7 @@ export async function openBuiltPage() {
 export const goTo = (page: Page, address: string) =>
   page.evaluate((address) => history.pushState(null, "", address), address);
 
-/** Gives a function that tells how many milliseconds the page has worked since: script, layout, paint. */
+/** Gives a function that tells once how many milliseconds the page has worked since: script, layout, paint. */
 export async function workOf(page: Page) {
   const session = await page.context().newCDPSession(page);
   // Processor time: other programs on the machine do not count.
@@ -55,7 +55,11 @@ export async function workOf(page: Page) {
     return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
   };
   const start = await read();
-  return async () => (await read()) - start;
+  return async () => {
+    const end = await read();
+    await session.detach();
+    return end - start;
+  };
 }
 
 /** The open sockets, timers and listeners of the page. */

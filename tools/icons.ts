@@ -4,14 +4,14 @@ import * as glyphs from "@mdi/js";
 
 export const spriteFile = new URL("../kit/foundation/icons/sprite.generated.svg", import.meta.url);
 
-/** One symbol per glyph of the icon table. The page refers to them, so that no script carries the drawings. */
+/** One symbol per glyph of the icon table, in a file of its own, so that no script carries the drawings. */
 export function drawSprite(): string {
   const symbols = Object.keys(iconTable).map((name) => {
     const exportName = `mdi${name.replace(/(?:^|-)(\w)/g, (_, letter: string) => letter.toUpperCase())}`;
     // biome-ignore lint/performance/noDynamicNamespaceImportAccess: this runs on the developer's machine only
     const path = glyphs[exportName as keyof typeof glyphs];
     if (!path) throw new Error(`The glyph set has no "${name}"`);
-    return `<symbol id="${name}" viewBox="0 0 24 24"><path d="${path}"/></symbol>`;
+    return `<symbol id="icon-${name}" viewBox="0 0 24 24"><path d="${path}"/></symbol>`;
   });
   return `<svg xmlns="http://www.w3.org/2000/svg">\n${symbols.join("\n")}\n</svg>\n`;
 }

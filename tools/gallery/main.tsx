@@ -1,5 +1,6 @@
 import "@fontsource-variable/inter";
 import "@kit/foundation/theme/ground.css";
+import { placeDrawings } from "@kit/foundation/icons/placeDrawings";
 import { ThemeManager, type ThemeMode } from "@kit/foundation/theme/theme";
 import { registerPageTexts } from "@page/state/texts/registerPageTexts";
 import { createRoot } from "react-dom/client";
@@ -8,6 +9,7 @@ import { GalleryStage } from "./GalleryStage";
 import { readGalleryAddress } from "./galleryAddress";
 
 registerPageTexts();
+void placeDrawings();
 
 const { example, theme, isStage } = readGalleryAddress();
 

@@ -50,7 +50,7 @@ export function WorkspaceMembersContainer() {
       lastMembersChange(Date.now());
     } catch (error) {
       console.error("Error changing the workspace's members:", error);
-      toast.show("WorkspaceMembersUpdateFailedCaption", { type: "danger" });
+      toast.show("WorkspaceMembersUpdateFailedCaption", { id: "change members", type: "danger" });
     } finally {
       isChanging.current = false;
       setIsBusy(false);
@@ -65,14 +65,14 @@ export function WorkspaceMembersContainer() {
       const userIds = pickedUsers.map(({ value }) => value);
       const unknownAddresses = await inviteMembers({ workspaceID, ownerId, userIds, role });
       setPickedUsers([]);
-      if (unknownAddresses.length > 0) toast.show("WorkspaceMembersNotFoundUpdateCaption", { type: "warning" });
-      else toast.show("WorkspaceMembersUpdateCaption", { type: "success" });
+      if (unknownAddresses.length > 0) toast.show("WorkspaceMembersNotFoundUpdateCaption", { id: "change members", type: "warning" });
+      else toast.show("WorkspaceMembersUpdateCaption", { id: "change members", type: "success" });
     });
 
   const remove = (member: UserWorkspace) =>
     change(async () => {
       await removeMember(workspaceID, member.id, ownerId);
-      toast.show("WorkspaceMembersDeleteCaption", { type: "success" });
+      toast.show("WorkspaceMembersDeleteCaption", { id: "change members", type: "success" });
     });
 
   return (

@@ -29,7 +29,7 @@ const headers = [
   { title: "ID", width: 0.3, isSecondary: true, onPhone: "hidden" },
   { title: "Name", width: 0.5 },
   { title: "Type", width: 0.2, isSecondary: true },
-  { title: "Actions", isAction: true },
+  { title: "Actions", width: 0.12, isAction: true },
 ] as const;
 const pageSize = 25;
 

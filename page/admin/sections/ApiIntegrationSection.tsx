@@ -3,6 +3,12 @@ import { useCopyText } from "@page/controls/useCopyText";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import css from "./section.module.css";
 
+/** In line with the texts around them. */
+const fullWidth = {
+  textContainer: { width: "100%", margin: "10px 0" },
+  wrapperStyle: { flex: "none", alignItems: "stretch" },
+} as const;
+
 /** What programs outside need to call the platform for this workspace. */
 export function ApiIntegrationSection() {
   const { id, workspaceToken } = useAppHelpers().getActiveWorkspace() ?? {};
@@ -10,6 +16,7 @@ export function ApiIntegrationSection() {
   return (
     <div className={css.section}>
       <CopyableValueField
+        {...fullWidth}
         title="WorkspaceIdTitle"
         caption="WorkspaceIDKeySectionCaption"
         subcaption="WorkspaceIDKeySectionSubCaption"
@@ -18,6 +25,7 @@ export function ApiIntegrationSection() {
         handleClick={() => copyText(id ?? "", "WorkspaceIdCopiedCaption")}
       />
       <CopyableValueField
+        {...fullWidth}
         title="WorkspaceTokenTitle"
         caption="ApiKeySectionCaption"
         subcaption="ApiKeySectionSubCaption"

@@ -72,6 +72,7 @@ function SSOSettingsForm({ onSubmit }: { onSubmit: (values: SSOValues) => unknow
         accessibilityLabel="entity_id"
         showSimpleText
         showCopyIconOnSimpleText
+        wrapperStyle={{ alignItems: "start", paddingLeft: 10 }}
         value={HostConfig.SSO_ENTITY_ID}
       />
       <CopyableValueField
@@ -79,6 +80,7 @@ function SSOSettingsForm({ onSubmit }: { onSubmit: (values: SSOValues) => unknow
         accessibilityLabel="reply_url"
         showSimpleText
         showCopyIconOnSimpleText
+        wrapperStyle={{ alignItems: "start", paddingLeft: 10 }}
         value={HostConfig.SSO_REPLY_URL}
       />
       <AppFormFooter>

@@ -9,6 +9,8 @@ import { useSetUpWorkspaces } from "./useSetUpWorkspaces";
 import { useWorkspaceCreation } from "./useWorkspaceCreation";
 import { WorkspacesView } from "./WorkspacesView";
 
+export { formValidationSchema } from "./formValidationSchema";
+
 /** The user's workspaces, the way into them, and the making of new ones. */
 export function WorkspacesContainer() {
   const { state, dispatch } = useAppStateManager();

@@ -24,18 +24,18 @@ export function useWorkspaceCreation() {
     if (!reservedConfigs()?.workspaceBaseConfigs) await loadBaseConfigs();
     const { data } = await getBaseWorkspaceConfig(values.domain?.toLowerCase());
     const planConfig = data.getSubscriptionBaseConfig?.planConfig;
-    if (!planConfig) return toast.show("WorkspaceCreationFailedCaption", { type: "danger" });
+    if (!planConfig) return toast.show("WorkspaceCreationFailedCaption", { id: "create workspace", type: "danger" });
 
     const workspace = await createWorkspaceWithContent(values, user.id ?? "", planConfig);
     setIsModalOpen(false);
     dispatch("SET_WORKSPACES", [...(state.workspaces ?? []), workspace]);
-    toast.show("WorkspaceCreationCaption", { type: "success" });
+    toast.show("WorkspaceCreationCaption", { id: "create workspace", type: "success" });
   }
 
   async function onSubmit() {
     if (isCreating.current) return;
     if (!latestValues.current.workspaceName?.trim()) {
-      toast.show("Please provide a workspace name", { type: "danger" });
+      toast.show("Please provide a workspace name", { id: "create workspace", type: "danger" });
       return;
     }
     isCreating.current = true;
@@ -47,7 +47,7 @@ export function useWorkspaceCreation() {
       await create(latestValues.current);
     } catch (error) {
       console.error("Error while saving the workspace", error);
-      toast.show(`Error - ${error}`, { type: "danger" });
+      toast.show(`Error - ${error}`, { id: "create workspace", type: "danger" });
     } finally {
       isCreating.current = false;
       setWorkspaceMutationInProgress(false);

@@ -1,0 +1,62 @@
+import { AppLoader } from "@kit/controls/AppLoader";
+import { AppPlaceholderView, type AppPlaceholderViewProps } from "@kit/display/AppPlaceholderView";
+import { Assets } from "@kit/foundation/Assets";
+import { AppText } from "@kit/text/AppText";
+import type { ReactNode } from "react";
+import css from "./DashboardSectionCard.module.css";
+
+interface DashboardSectionCardProps {
+  title: string;
+  /** A loader takes the card's place. */
+  isFetchInProgress?: boolean;
+  /** Where the window has room for two. */
+  isHalfWidth?: boolean;
+  children?: ReactNode;
+}
+
+/** One chart of the dashboard. */
+export function DashboardSectionCard({
+  title,
+  isFetchInProgress = false,
+  isHalfWidth = true,
+  children,
+}: DashboardSectionCardProps) {
+  if (isFetchInProgress) {
+    return (
+      <div className={css.loader} data-half={isHalfWidth || undefined}>
+        <AppLoader />
+      </div>
+    );
+  }
+  return (
+    <section className={css.card} data-half={isHalfWidth || undefined}>
+      <AppText fontWeight="bold" className={css.title} role="heading" aria-level={2}>
+        {title}
+      </AppText>
+      <div className={css.content}>{children}</div>
+    </section>
+  );
+}
+
+/** In the place of a chart that has nothing to show. */
+export const DashboardPlaceholder = (props: AppPlaceholderViewProps) => (
+  <AppPlaceholderView
+    icon={Assets.icons.orbit}
+    size={30}
+    mainCaption="emptyPlaceholder"
+    wrapperStyle={{ flex: "none", width: "min(335px, 100%)", height: "auto", minHeight: 200, margin: "auto" }}
+    {...props}
+  />
+);
+
+/** The same for one that could not be loaded. */
+export const FailedChart = ({ onRetry }: { onRetry: () => void }) => (
+  <DashboardPlaceholder
+    icon={Assets.icons.warning}
+    color="var(--orange)"
+    mainCaption="This could not be loaded."
+    subCaption="Try again"
+    isClickable
+    onPress={onRetry}
+  />
+);

@@ -1,0 +1,37 @@
+import { UsageCostService } from "@page/data/services/UsageCostService";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useMemo } from "react";
+import { normaliseRequestUsage, normaliseTrainingUsage } from "./usage";
+import { useAnswer } from "./useAnswer";
+
+/** What the active workspace has used in a month. Nothing is left of another month or workspace. */
+export function useMonthlyUsage(selectedDate: Date) {
+  const { agents } = useAppStateManager().state;
+  const { id: workspaceId, workspaceTokenID } = useAppHelpers().getActiveWorkspace() ?? {};
+  const request = useMemo(
+    () =>
+      workspaceId && workspaceTokenID
+        ? { workspaceId, month: selectedDate.getMonth() + 1, year: selectedDate.getFullYear() }
+        : undefined,
+    [selectedDate, workspaceId, workspaceTokenID],
+  );
+  const { last, isLoading, hasFailed } = useAnswer(request, async (call) => {
+    const { ok, data, originalError } = await UsageCostService.getCosts(call);
+    if (!ok || !data) throw originalError ?? new Error("The platform gave no report");
+    return data;
+  });
+  const report = last && last.request === request ? last.answer : undefined;
+
+  return useMemo(() => {
+    const requests = report?.apiUsage?.perDayAndType;
+    const trainings = report?.trainingUsage?.perDayAndType;
+    return {
+      consumptionAPIInProgress: isLoading,
+      hasFailed,
+      datasets: report?.apiUsage?.perDay?.map((day) => day.requests) ?? [],
+      normalisedConsumption: requests && normaliseRequestUsage(requests, agents ?? []),
+      normalisedTrainingConsumption: trainings && normaliseTrainingUsage(trainings),
+    };
+  }, [report, agents, isLoading, hasFailed]);
+}
