@@ -136,7 +136,10 @@ test("foreign and malformed links change nothing, and a second start brings the 
   const isMinimized = () =>
     program.app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.isMinimized());
   expect(await page.evaluate(() => desktopBridge?.windowIsMaximized())).toBe(true);
-  await page.evaluate(() => desktopBridge?.windowMinimize());
+  // Only Windows leaves the window's buttons to the page.
+  await program.app.evaluate(() => void Object.defineProperty(process, "platform", { value: "win32" }));
+  await page.reload();
+  await page.getByRole("button", { name: "Minimise" }).click();
   await until("the window to be minimised", isMinimized);
   const secondStart = spawn(findElectron(), run.programArguments, { env: run.env, stdio: "ignore" });
   expect(await once(secondStart, "exit")).toEqual([0, null]);

@@ -173,6 +173,15 @@ test.concurrent("a sign-in with Google that fails to start or is left gives the 
   await isSignedIn(page);
 });
 
+test.concurrent("icons that first show without a network are drawn all the same", async () => {
+  const page = await openPage();
+  await page.getByText("Sign in with Google").waitFor();
+  await page.context().setOffline(true);
+  await page.getByText("Sign in", { exact: true }).click();
+  const wayBack = page.locator("use").first();
+  expect(await wayBack.evaluate((drawing: SVGUseElement) => drawing.getBBox().width)).toBeGreaterThan(0);
+});
+
 test.concurrent("a sign-in that another service has refused says so", async () => {
   const page = await openPage();
   await page.getByText("Sign in with Google").click();

@@ -1,3 +1,4 @@
+import { useSteadyRecord } from "@kit/foundation/useSteadyRecord";
 import { AppText } from "@kit/text/AppText";
 import { type CSSProperties, type ReactNode, useEffect } from "react";
 import { AnswerAnnouncement } from "./AnswerAnnouncement";
@@ -6,7 +7,6 @@ import { BuiltInComposer, type BuiltInComposerProps } from "./BuiltInComposer";
 import type { ChatViewMessage } from "./ChatViewMessage";
 import { MessageList } from "./MessageList";
 import type { MessageViewProps } from "./MessageViewProps";
-import { useSteadyRecord } from "./useSteadyRecord";
 
 export interface AppQuantumChatProps extends MessageViewProps, BuiltInComposerProps {
   /** Drawn again are only messages that say something new. */

@@ -1,3 +1,4 @@
+import { registerTexts } from "@kit/text/translation";
 import { fireEvent, render, screen, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { AppTable, type AppTableProps, type TableItem } from "./AppTable";
@@ -79,4 +80,11 @@ it("shows only the new rows also where ids are blank or stand twice", () => {
   rerender(table(["Barbara", "Donald"]));
   const names = [...container.querySelectorAll("tbody td:nth-child(2)")].map((cell) => cell.textContent);
   expect(names).toEqual(["Barbara", "Donald"]);
+});
+
+it("translates the titles and leaves what people have named as it is", () => {
+  registerTexts("en", { Name: "Agent", Training: "Finetuning" });
+  render(<AppTable headers={[{ title: "Name" }]} items={[{ name: "Training" }]} />);
+  expect(screen.getAllByRole("row").map(({ textContent }) => textContent)).toEqual(["Agent", "Training"]);
+  registerTexts("en", {});
 });

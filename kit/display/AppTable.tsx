@@ -21,7 +21,10 @@ export interface TableHeader {
   isAction?: boolean;
 }
 
-/** The texts of a row. They fill its cells in their order, so no name may look like a number: those move to the front. */
+/**
+ * The texts of a row. They fill its cells in their order, so no name may look like a number: those move to the front.
+ * They are shown as they stand: an agent called "Training" keeps its name.
+ */
 export type TableItem = Record<string, string | number | null | undefined>;
 
 export interface TableSelection<Item> {

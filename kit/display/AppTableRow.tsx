@@ -31,7 +31,11 @@ export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTa
         // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
         <td key={position} className={css.cell} {...columns[position]}>
           {/* The blank under the actions column would push the menu aside. */}
-          {values[position] !== " " && <AppText className={css.text}>{values[position]}</AppText>}
+          {values[position] !== " " && (
+            <AppText preventTranslation className={css.text}>
+              {values[position]}
+            </AppText>
+          )}
           {menu && position === columns.length - 1 && (
             <AppButtonMenu
               fontWeight="bold"

@@ -14,6 +14,8 @@ export interface CardMenuOption {
 
 export interface CardHeaderProps {
   heading?: string;
+  /** The heading is the name of a record, which no text table may change. */
+  isHeadingName?: boolean;
   subHeading?: string;
   headingStyle?: CSSProperties;
   headingColor?: string;
@@ -66,6 +68,7 @@ export function CardHeader(props: CardHeaderProps) {
       )}
       <AppView className={css.titles}>
         <AppText
+          preventTranslation={props.isHeadingName}
           className={css.heading}
           fontWeight="bold"
           numberOfLines={2}

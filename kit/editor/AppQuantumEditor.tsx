@@ -1,4 +1,4 @@
-import { useSteadyRecord } from "@kit/chat/useSteadyRecord";
+import { useSteadyRecord } from "@kit/foundation/useSteadyRecord";
 import type { ClipboardEvent, KeyboardEvent } from "react";
 import { ReactEditor, Slate } from "slate-react";
 import css from "./AppQuantumEditor.module.css";

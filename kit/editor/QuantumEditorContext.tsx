@@ -1,5 +1,5 @@
-import { haveSameValues, useSteadyRecord } from "@kit/chat/useSteadyRecord";
 import { debounce } from "@kit/foundation/debounce";
+import { haveSameValues, useSteadyRecord } from "@kit/foundation/useSteadyRecord";
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useRef, useState } from "react";
 import type { NlpConfig } from "./AppQuantumEditorProps";
 import type { IntentStyle, NERStyle, QuantumDocument } from "./documentValues";

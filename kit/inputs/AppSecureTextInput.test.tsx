@@ -24,6 +24,26 @@ it("confirms what was typed, and a cancel brings the first value back", () => {
   expect(field.value).toBe("Eva");
 });
 
+it("is confirmed by Enter and given up by Escape, which the window around does not hear", () => {
+  const heard: string[] = [];
+  render(
+    // biome-ignore lint/a11y/noStaticElementInteractions: it stands for a window
+    <div onKeyDown={({ key }) => heard.push(`window ${key}`)}>
+      <AppSecureTextInput
+        isEditable
+        initialValue="Eva"
+        onSubmitIconPress={(value) => heard.push(`confirmed ${value}`)}
+        onCancelIconPress={() => heard.push("cancelled")}
+      />
+    </div>,
+  );
+  const field = screen.getByRole("textbox");
+  fireEvent.change(field, { target: { value: "Ewa" } });
+  fireEvent.keyDown(field, { key: "Enter" });
+  fireEvent.keyDown(field, { key: "Escape" });
+  expect(heard).toEqual(["confirmed Ewa", "cancelled"]);
+});
+
 describe("slider", () => {
   it.each([
     { initialValue: 0.25, shown: "25%" },

@@ -196,7 +196,9 @@ export function AppSecureTextInput({
         )}
         {!isEditable && (
           <div className={css.text} style={wrapperStyleNonEditable}>
-            <AppText style={labelStyle}>{readOnlyText}</AppText>
+            <AppText preventTranslation style={labelStyle}>
+              {readOnlyText}
+            </AppText>
           </div>
         )}
         {showEditButtons && (isEditable || isEditEnabled) && (

@@ -175,6 +175,7 @@ export function AppText(props: AppTextProps) {
 }
 
 const markdownOptionNames = new Set<string>([
+  "isStillWritten",
   "showCopyButton",
   "renderHTMLinMarkdown",
   "coder",

@@ -35,10 +35,10 @@ export function LinkPreview({ url }: { url: string }) {
   }
   return (
     <AppTouchable onPress={open} className={css.card}>
-      <PlainText fontWeight="bold" style={small} numberOfLines={2}>
+      <PlainText preventTranslation fontWeight="bold" style={small} numberOfLines={2}>
         {preview.title}
       </PlainText>
-      <PlainText style={small} numberOfLines={4}>
+      <PlainText preventTranslation style={small} numberOfLines={4}>
         {preview.description}
       </PlainText>
       {preview.image && <img className={css.picture} src={preview.image} alt="Link Preview" onError={hide} />}

@@ -278,3 +278,10 @@ it("keeps lines apart and shows raw HTML as text when HTML is off", () => {
   ]);
   expect(container.querySelector("a")).toBeNull();
 });
+
+it("draws a text as unfinished for its mark, and for its caller's word alone", () => {
+  const marked = show("This is *half \u26AB").container.querySelector(".markdown-body");
+  const told = show("This is *half", { isStillWritten: true }).container.querySelector(".markdown-body");
+  expect(told?.innerHTML).toBe(marked?.innerHTML);
+  expect(told?.textContent).toContain("This is half\u26AB");
+});

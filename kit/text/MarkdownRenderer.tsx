@@ -1,4 +1,5 @@
 import { Assets } from "@kit/foundation/Assets";
+import { useTheme } from "@kit/foundation/theme/theme";
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { AppIcon } from "./AppIcon";
 import { offerCopying } from "./codeFunctions";
@@ -12,12 +13,14 @@ import { ReasonedAnswer } from "./markdown/ReasonedAnswer";
 import { useStoredImages } from "./markdown/useStoredImages";
 import { isPlatformAddress } from "./platformHosts";
 import type { S3downloadUrlRequest } from "./storedFiles";
-import { hasStreamingMark, withoutStreamingMark } from "./streamingMark";
+import { hasStreamingMark, streamingMarks, withoutStreamingMark } from "./streamingMark";
 
 export type { S3downloadUrlRequest };
 
 /** What AppText hands on in Markdown mode. */
 export interface MarkdownOptions {
+  /** More text will follow. As part of a long text, the mark at its end would have the whole of it copied each time. */
+  isStillWritten?: boolean;
   /** Shows the bar with the copy icon while the pointer is over the text. */
   showCopyButton?: boolean;
   /** Raw HTML, bare addresses as links, and diagrams. */
@@ -58,16 +61,18 @@ export default function MarkdownRenderer(props: MarkdownRendererProps) {
   const { coder = false, hideReasoning = false } = props;
   const content = useRef<HTMLDivElement>(null);
   const [cards, setCards] = useState<readonly string[]>([]);
-  const isStreaming = useStreaming(markdownText);
-  const isGrowing = hasStreamingMark(markdownText);
-  const text = withoutStreamingMark(markdownText);
+  const { mode } = useTheme();
+  const isMarked = !props.isStillWritten && hasStreamingMark(markdownText);
+  const isGrowing = props.isStillWritten || isMarked;
+  const isStreaming = useStreaming(isGrowing);
+  const text = isMarked ? withoutStreamingMark(markdownText) : markdownText;
   const imageAddress = useStoredImages(props.S3downloadUrlRequest, props.workspaceid, !isGrowing);
   useEffect(offerCopying, []);
 
   const body: MarkdownBodyProps = {
     text,
     isGrowing,
-    mark: isGrowing ? markdownText.at(-1) : "",
+    mark: isMarked ? markdownText.at(-1) : isGrowing ? streamingMarks[mode] : "",
     areDiagramsShown: !isStreaming,
     coder,
     html: renderHTMLinMarkdown,
@@ -135,8 +140,7 @@ export default function MarkdownRenderer(props: MarkdownRendererProps) {
 const { thumbsDown, thumbsUp, quickCopy, speakers } = Assets.icons;
 
 /** A text counts as being written for another half second after its mark has gone. */
-function useStreaming(text: string): boolean {
-  const hasMark = hasStreamingMark(text);
+function useStreaming(hasMark: boolean): boolean {
   const [wasStreaming, setWasStreaming] = useState(hasMark);
   useEffect(() => {
     if (hasMark) return setWasStreaming(true);

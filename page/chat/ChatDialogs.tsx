@@ -2,12 +2,12 @@ import type { SourcesSelection } from "@kit/chat/answerDetails";
 import { AppChoice } from "@kit/display/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
 import { PageModal, type PageModalProps } from "@page/controls/PageModal";
+import { steadyRegion } from "@page/controls/steadyRegion";
 import type { KnowledgeDocument } from "@page/state/AppState";
 import { ChatForm } from "./form/ChatForm";
 import type { ChatFormValues } from "./form/ChatFormValues";
 import type { PickedNode } from "./list/useTreeSelection";
 import { SourcesDetails } from "./messages/SourcesDetails";
-import { steadyRegion } from "./steadyRegion";
 
 /** What all dialogs of the screen share. */
 export const frame = {

@@ -1,30 +1,16 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { recordId } from "@platform/seed/ids";
 import { largeWorkspaceId, longChatId, shortChatId } from "@platform/seed/largeWorkspace";
-import { seededPassword } from "@platform/seed/people";
-import { startPlatform } from "@platform/startPlatform";
-import { buildPage, pageFolder } from "@tools/build/page";
-import { findChromium, quietSwitches } from "@tools/chromium";
-import { chromium, type Page } from "playwright-core";
+import { goTo, inTurns, openBuiltPage, resourcesOf, workOf } from "@tools/benchPage";
+import type { Page } from "playwright-core";
 
 const chatsAddress = `/workspaces/${largeWorkspaceId}/chats`;
 
 /** What the length of a chat costs, and what a chat leaves behind, in the running page. */
 export default async function measureChat() {
-  await buildPage();
-  const dataFolder = mkdtempSync(join(tmpdir(), "chat-bench-"));
-  const platform = await startPlatform({ dataFolder, pageFolder, hasLargeWorkspace: true });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  const { page, close } = await openBuiltPage();
   try {
-    const page = await browser.newPage({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
-    // The compiler calls it in every function that is handed to the page.
-    await page.addInitScript("globalThis.__name = (value) => value");
-    await page.addInitScript(countResources);
-    await page.goto(platform.secureOrigin);
-    await signIn(page);
-
+    await goTo(page, chatsAddress);
+    await page.getByRole("treeitem").first().waitFor();
     const [short, long] = await inTurns(
       () => openChat(page, shortChatId),
       () => openChat(page, longChatId),
@@ -38,26 +24,12 @@ export default async function measureChat() {
       { name: "Sockets, timers and listeners of left chats", value: left, unit: "" },
     ];
   } finally {
-    await browser.close();
-    await platform.close();
-    rmSync(dataFolder, { recursive: true, force: true });
+    await close();
   }
 }
 
-async function signIn(page: Page) {
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByPlaceholder("Email").fill("olivia@northwind.example");
-  await page.getByPlaceholder("Password").fill(seededPassword);
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.waitForURL("**/workspaces");
-  await page.goto(new URL(chatsAddress, page.url()).href);
-  await page.getByRole("treeitem").first().waitFor();
-}
-
-const go = (page: Page, address: string) => page.evaluate((address) => history.pushState(null, "", address), address);
-
 async function leaveChat(page: Page) {
-  await go(page, chatsAddress);
+  await goTo(page, chatsAddress);
   await page.getByText("Select a chat").waitFor();
 }
 
@@ -76,7 +48,7 @@ async function openChat(page: Page, chatId: string): Promise<number> {
 
 /** The same long answer in an empty chat and under 200 messages, and typing while it comes. */
 async function measureAnswers(page: Page) {
-  const openEmpty = () => go(page, `${chatsAddress}/newchat_${recordId("Agent", 10_000)}`);
+  const openEmpty = () => goTo(page, `${chatsAddress}/newchat_${recordId("Agent", 10_000)}`);
   const [empty, long] = await inTurns(
     () => openEmpty().then(() => answerCost(page)),
     () => openChat(page, longChatId).then(() => answerCost(page)),
@@ -98,19 +70,10 @@ async function ask(page: Page) {
 
 /** All work of the page for an answer in some 150 updates: script, layout, paint. */
 async function answerCost(page: Page): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  // Processor time: other programs on the machine do not count.
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const work = async () => {
-    const { metrics } = await session.send("Performance.getMetrics");
-    return metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN;
-  };
   await ask(page);
-  const before = await work();
+  const work = await workOf(page);
   await page.getByRole("button", { name: "Send" }).waitFor();
-  const after = await work();
-  await session.detach();
-  return (after - before) * 1000;
+  return work();
 }
 
 /** From a key press to the end of the page's work for it, in the slowest of twenty. */
@@ -134,67 +97,7 @@ async function countLeftovers(page: Page): Promise<number> {
     for (let visit = 0; visit < visits; visit += 1) await openChat(page, visit % 2 ? longChatId : shortChatId);
     await leaveChat(page);
     await page.waitForTimeout(5000);
-    counts.push(await page.evaluate(() => (window as unknown as { countResources(): number }).countResources()));
+    counts.push(await resourcesOf(page));
   }
   return (counts[1] as number) - (counts[0] as number);
-}
-
-/** Runs in the page before its first script, and keeps count of what stays open. */
-function countResources() {
-  const open = new Set<unknown>();
-  let listeners = 0;
-
-  function watch(start: "setTimeout" | "setInterval", stop: "clearTimeout" | "clearInterval") {
-    const [begin, end] = [window[start] as typeof setTimeout, window[stop]];
-    function beginWatched(run: (...args: unknown[]) => void, ms?: number, ...args: unknown[]) {
-      const timer = begin(() => {
-        if (start === "setTimeout") open.delete(timer);
-        run(...args);
-      }, ms);
-      open.add(timer);
-      return timer;
-    }
-    function endWatched(timer: number) {
-      open.delete(timer);
-      end(timer);
-    }
-    Object.assign(window, { [start]: beginWatched, [stop]: endWatched });
-  }
-  watch("setTimeout", "clearTimeout");
-  watch("setInterval", "clearInterval");
-
-  for (const target of [window, document]) {
-    for (const [name, step] of [
-      ["addEventListener", 1],
-      ["removeEventListener", -1],
-    ] as const) {
-      const change = target[name];
-      Object.assign(target, {
-        [name](...args: unknown[]) {
-          listeners += step;
-          Reflect.apply(change, target, args);
-        },
-      });
-    }
-  }
-
-  const Socket = window.WebSocket;
-  window.WebSocket = class extends Socket {
-    constructor(...args: ConstructorParameters<typeof Socket>) {
-      super(...args);
-      open.add(this);
-      this.addEventListener("close", () => open.delete(this));
-    }
-  };
-  Object.assign(window, { countResources: () => open.size + listeners });
-}
-
-/** The medians of two cases, measured in turns so that a busy machine slows both. */
-async function inTurns(first: () => Promise<number>, second: () => Promise<number>, rounds = 7) {
-  const results: [number[], number[]] = [[], []];
-  for (let round = 0; round < rounds; round += 1) {
-    results[0].push(await first());
-    results[1].push(await second());
-  }
-  return results.map((values) => values.sort((a, b) => a - b)[Math.floor(rounds / 2)]) as [number, number];
 }

@@ -6,10 +6,10 @@ export function useCopyText() {
   return async (text: string, caption: string, failedCaption = "The text could not be copied") => {
     try {
       await navigator.clipboard.writeText(text);
-      toast.show(caption, { type: "success" });
+      toast.show(caption, { id: "copy", type: "success" });
     } catch (error) {
       console.error("Error copying a text:", error);
-      toast.show(failedCaption, { type: "danger" });
+      toast.show(failedCaption, { id: "copy", type: "danger" });
     }
   };
 }

@@ -148,7 +148,7 @@ describe.each([
 
   it("keeps an answer for a workspace that was left out of the next one", async () => {
     page.userType("Root");
-    const store = { state: { activeWorkspaceID: workspaceIds.support }, dispatch: vi.fn() };
+    const store = { state: { activeWorkspaceID: workspaceIds.support, agents: [] }, dispatch: vi.fn() };
     const reader = { isAdmin: true, isAIEngineer: true };
     const { result } = renderHook(() => page.useRecordLoaders(store as never, () => reader));
     const loading = result.current.loadAgents(workspaceIds.support);

@@ -1,7 +1,4 @@
 import { lazyNamed } from "@kit/foundation/lazyNamed";
-import type { RootView } from "@page/auth/useAuth";
-import type { ReactNode } from "react";
-import { PlaceholderScreen } from "./PlaceholderScreen";
 
 // Small, and needed also when nothing can be loaded.
 export { AccessDeniedPage, ErrorPage, MfaRequiredScreen, PageNotFound } from "./pages/globalPages";
@@ -36,7 +33,7 @@ export const NLPTrainerScreen = lazyNamed(
   () => import("@page/training/documents/parser/NLPTrainerScreen"),
   "NLPTrainerScreen",
 );
-export const ProfileScreen: (props: { setCurrentView(view: RootView): void }) => ReactNode = PlaceholderScreen;
+export const ProfileScreen = lazyNamed(() => import("@page/admin/profile/ProfileScreen"), "ProfileScreen");
 export const SettingsScreen = lazyNamed(() => import("./settings/SettingsScreen"), "SettingsScreen");
 export const TrainingDataScreen = lazyNamed(
   () => import("@page/training/data/TrainingDataScreen"),

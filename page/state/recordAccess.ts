@@ -1,3 +1,4 @@
+import { compareLabels } from "@kit/foundation/compareNames";
 import type { Agent } from "@page/data/model/agents";
 import type { Chat } from "@page/data/model/chats";
 import { AgentType, ChatVisibility } from "@page/data/model/enumerations";
@@ -23,7 +24,7 @@ export function usableAgents(
       (!agent.restrictedAccess || (!!userId && !!agent.restrictedAccessUsers?.includes(userId))));
   return withoutDeleted(agents)
     .filter((agent) => agent.agentType === agentType && isAllowed(agent))
-    .sort((a, b) => compareText(a.label, b.label));
+    .sort((a, b) => compareLabels(a.label, b.label));
 }
 
 const widgetVisibilities: unknown[] = [ChatVisibility.WIDGET, ChatVisibility.JOB];
@@ -40,10 +41,4 @@ export function readableChats(chats: Chat[], widgetOrJob: boolean, { userId, isA
   return withoutDeleted(chats).filter(
     (chat) => isReadable(chat) && (AppConstants.showProgrammaticChats || !!chat.name),
   );
-}
-
-/** Upper case comes before lower case. */
-export function compareText(a: string, b: string) {
-  if (a === b) return 0;
-  return a < b ? -1 : 1;
 }

@@ -37,10 +37,10 @@ export function usePromptCreation({ state, dispatch }: AppStateManager) {
         availableToAgents,
       });
       dispatch("SET_CUSTOM_PROMPTS", [...state.customPrompts, created]);
-      toast.show("promptCreationSuccessCaption", { type: "success", position: "bottom" });
+      toast.show("promptCreationSuccessCaption", { id: "create prompt", type: "success", position: "bottom" });
     } catch (error) {
       console.error("Error while creating a prompt:", error);
-      toast.show("promptCreationErrorCaption", { type: "danger" });
+      toast.show("promptCreationErrorCaption", { id: "create prompt", type: "danger" });
     }
   };
 }

@@ -1,5 +1,6 @@
 import type { Chat } from "@page/data/model/chats";
-import { readJson } from "@page/data/records";
+import type { VersionedRecord } from "@page/data/model/notation";
+import { mergeRead, readJson, withoutDeleted } from "@page/data/records";
 import { AgentService } from "@page/data/services/AgentService";
 import { ChatService } from "@page/data/services/ChatService";
 import { useRef, useState } from "react";
@@ -28,8 +29,9 @@ function createLoaders(
   return {
     /** Stores nothing when the user has left the workspace meanwhile. */
     async loadAgents(workspaceID: string) {
+      const merge = mergeWithChanges(workspaceID, () => state.agents);
       const [{ data }] = await Promise.all([AgentService.getBaseAgentsByWorkspaceID(workspaceID), knownRole()]);
-      const agents = usableAgents(data.agentsByWorkspace.items, workspaceID, getReader());
+      const agents = usableAgents(merge(withoutDeleted(data.agentsByWorkspace.items)), workspaceID, getReader());
       if (state.activeWorkspaceID === workspaceID) dispatch("SET_AGENTS", agents);
       return agents;
     },
@@ -41,6 +43,7 @@ function createLoaders(
       if (reset) nextPage = undefined;
       const page = nextPage;
       const workspaceID = state.activeWorkspaceID ?? "";
+      const merge = mergeWithChanges(workspaceID, () => state.chats);
       const [{ items, nextToken }] = await Promise.all([readChats(workspaceID, page, widgetOrJob), knownRole()]);
       if (state.activeWorkspaceID !== workspaceID || wantsWidgetOrJob !== widgetOrJob) return state.chats;
 
@@ -49,12 +52,26 @@ function createLoaders(
         ...chat,
         topics: readJson<unknown[]>(chat.topics) ?? [],
       }));
-      const chats = uniqueById([...(page ? state.chats : []), ...read]);
+      const chats = uniqueById(page ? [...state.chats, ...read] : merge(read));
       dispatch("SET_CHATS_LOADED", !nextToken);
       dispatch("SET_CHATS", chats);
       setIsChatHistoryLoaded(true);
       return chats;
     },
+  };
+}
+
+/** To be called when a list is asked for: what has happened to the held one until the answer comes then stays. */
+function mergeWithChanges<R extends VersionedRecord & { workspaceID: string }>(
+  workspaceID: string,
+  getList: () => R[],
+) {
+  const heldNow = () => getList().filter((record) => record.workspaceID === workspaceID);
+  const before = heldNow();
+  return (read: R[]) => {
+    const now = heldNow();
+    // Somebody who was in another workspace meanwhile has not deleted everything.
+    return now.length > 0 ? mergeRead(read, before, now) : read;
   };
 }
 

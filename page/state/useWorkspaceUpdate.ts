@@ -31,11 +31,11 @@ export function useWorkspaceChanges({
         if (!workspace) throw new Error("The workspace is not loaded");
         updateWorkspaceInContext(await WorkspaceService.updateWorkspace(workspaceID, changesOf(workspace)));
       });
-      toast.show(saved, { type: "success" });
+      toast.show(saved, { id: failed, type: "success" });
       return true;
     } catch (error) {
       console.error("An error occured while updating the workspace", error);
-      toast.show(failed, { type: "danger" });
+      toast.show(failed, { id: failed, type: "danger" });
       return false;
     }
   };

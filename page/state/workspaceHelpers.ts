@@ -1,8 +1,8 @@
+import { compareLabels } from "@kit/foundation/compareNames";
 import { ChatMode, type EntityAiType, type LogType, UserType } from "@page/data/model/enumerations";
 import type { Workspace } from "@page/data/model/workspaces";
 import { userType } from "./appValues";
 import { upperCaseFirstLetter } from "./CommonHelpers";
-import { compareText } from "./recordAccess";
 import type { AppStateManager } from "./useAppStateManager";
 
 const modeLabels: Record<string, string> = {
@@ -39,7 +39,7 @@ export function workspaceHelpers({ state, dispatch }: AppStateManager, userId: s
     getUserName: (id?: string | null) =>
       state.workspaceUsers ? state.workspaceUsers.find((member) => member.id === id)?.username : "",
     returnCleanedWorkspaces: (workspaces: readonly Workspace[]) =>
-      [...workspaces].sort((a, b) => compareText(a.title, b.title)),
+      [...workspaces].sort((a, b) => compareLabels(a.title, b.title)),
     /** The platform is still setting it up. */
     isWorkspaceInCreation: (workspace?: Workspace | null) => !!workspace && !workspace.activeUntil,
     getContentMultiplier: () => (getActiveWorkspace()?.gnUrl?.includes("curie") ? 1 : 2),
@@ -53,7 +53,7 @@ export function workspaceHelpers({ state, dispatch }: AppStateManager, userId: s
     getWorkspaceEntities: (type?: EntityAiType | null) =>
       (state.aiEntitiesConfig ?? [])
         .filter((entity) => !type || entity.type === type)
-        .sort((a, b) => compareText(a.label.toLowerCase(), b.label.toLowerCase())),
+        .sort((a, b) => compareLabels(a.label.toLowerCase(), b.label.toLowerCase())),
     /** The oldest first. */
     getAppLogs: (type: LogType, onlyRunning = true, status?: string) =>
       (state.appLogs ?? [])

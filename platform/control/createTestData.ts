@@ -16,7 +16,7 @@ export type TestData = ReturnType<typeof createTestData>;
 const minuteMs = 60 * 1000;
 /** In which field a record's number goes: the first that it has. */
 const nameFields = ["label", "name", "title", "question", "filename", "sourceText"];
-const seededId = /5eed\d{4}-0000-4000-8000-\d{12}/g;
+const seededId = /5eed\d{4}-0000-4000-8000-[\da-f]{12}/g;
 
 /** Records that tests ask for: more of a kind than anybody would start with, or a workspace to themselves. */
 export function createTestData(records: RecordStore, keyValueStore: PlatformContext["keyValueStore"], origin: string) {

@@ -14,7 +14,17 @@ const named = <const Name extends string>(model: ModelName, names: Name[]) =>
 
 export const workspaceIds = named("Workspace", ["support", "finance", "catalogue", "help"]);
 
-export const agentIds = named("Agent", [
+/** Ids that differ as much as the platform's own: the colours of agents in charts follow from them. */
+const namedApart = <const Name extends string>(model: ModelName, names: Name[]) => {
+  const apart = (id: string, number: number) =>
+    id.slice(0, -12) + ((BigInt(number) * 0x9e3779b97f4bn) % 2n ** 48n).toString(16).padStart(12, "0");
+  return Object.fromEntries(names.map((name, index) => [name, apart(recordId(model, 0), index + 1)])) as Record<
+    Name,
+    string
+  >;
+};
+
+export const agentIds = namedApart("Agent", [
   "desk",
   "returns",
   "analyst",

@@ -1,5 +1,6 @@
 import { AppLabelCountIcon } from "@kit/display/AppLabelCountIcon";
 import { AppFadeView } from "@kit/foundation/AppFadeView";
+import { compareLabels } from "@kit/foundation/compareNames";
 import { memo } from "react";
 import type { Editor } from "slate";
 import { useSlateSelector } from "slate-react";
@@ -27,7 +28,7 @@ export const QuantumAnnotationToolBar = memo(function QuantumAnnotationToolBar({
   return (
     <AppFadeView className={css.labels}>
       {isContextualAdditionEnabled && <AnnotationToolBarAddIcon />}
-      {NERStyles.toSorted((first, second) => compare(first.label.toLowerCase(), second.label.toLowerCase())).map(
+      {NERStyles.toSorted((first, second) => compareLabels(first.label.toLowerCase(), second.label.toLowerCase())).map(
         ({ label, emoji, icon, backgroundColor, description }) => (
           <AppLabelCountIcon
             key={label}
@@ -56,8 +57,6 @@ export const QuantumAnnotationToolBar = memo(function QuantumAnnotationToolBar({
     </AppFadeView>
   );
 });
-
-const compare = (first: string, second: string) => (first < second ? -1 : first > second ? 1 : 0);
 
 const isInTitle = ({ selection, children }: Editor) =>
   children[0]?.type === "title" && (selection?.anchor.path[0] === 0 || selection?.focus.path[0] === 0);

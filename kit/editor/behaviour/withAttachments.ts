@@ -1,4 +1,4 @@
-import { haveSameValues } from "@kit/chat/useSteadyRecord";
+import { haveSameValues } from "@kit/foundation/useSteadyRecord";
 import { Editor, Element, Node, Path, Range, Transforms } from "slate";
 import { ReactEditor } from "slate-react";
 import type { NERData, QuantumEditor } from "../QuantumEditor";

@@ -23,6 +23,12 @@ it.each([
   expect(screen.getByText("Seals").closest("[data-slate-node=element]")?.tagName).toBe(tag);
 });
 
+it("asks for a text in a paragraph that has just been begun", async () => {
+  const { edit } = showEditor([{ ...paragraph("Seals"), type: "title" }], { isPlaceHolderEnabled: true });
+  await edit((editor) => Transforms.insertNodes(editor, paragraph(""), { at: [1], select: true }));
+  await vi.waitFor(() => expect(document.querySelectorAll("p.selected-empty-element")).toHaveLength(1));
+});
+
 describe("links", () => {
   const link = (url: string): QuantumElement => ({ ...block("link", url), url });
 

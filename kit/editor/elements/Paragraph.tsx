@@ -1,4 +1,4 @@
-import { type CSSProperties, useLayoutEffect } from "react";
+import { type CSSProperties, useEffect } from "react";
 import { Node, Path, Range } from "slate";
 import { ReactEditor, type RenderElementProps, useSlateSelector, useSlateStatic } from "slate-react";
 import type { QuantumElement } from "../documentValues";
@@ -58,7 +58,8 @@ function ContextGround({ element }: { element: QuantumElement }) {
 
 function useClassOf(element: QuantumElement, className: string, isSet: boolean) {
   const editor = useSlateStatic();
-  useLayoutEffect(() => {
+  // Not before the paint: the editor knows a new block's element only once its layout effects have run.
+  useEffect(() => {
     if (!isSet) return;
     const { classList } = ReactEditor.toDOMNode(editor, element);
     classList.add(className);

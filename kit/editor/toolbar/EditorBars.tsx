@@ -1,4 +1,4 @@
-import { useSteadyRecord } from "@kit/chat/useSteadyRecord";
+import { useSteadyRecord } from "@kit/foundation/useSteadyRecord";
 import type { AppQuantumEditorProps } from "../AppQuantumEditorProps";
 import { annotateSelection } from "../annotation/annotateSelection";
 import { QuantumAnnotationToolBar } from "../annotation/QuantumAnnotationToolBar";

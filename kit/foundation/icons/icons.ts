@@ -1,9 +1,8 @@
 import { iconTable } from "./iconTable";
-import sprite from "./sprite.generated.svg?url&no-inline";
 
 /** What AppIcon draws. Screens take it from `Assets`, never build it. */
 export interface IconDefinition {
-  /** Address of the drawing inside the sprite. */
+  /** Address of the drawing, which `placeDrawings` puts into the document. */
   readonly glyph: string;
 }
 
@@ -11,7 +10,7 @@ type IconTable = typeof iconTable;
 export type IconKey = IconTable[keyof IconTable][number];
 
 const entries = Object.entries(iconTable).flatMap(([name, keys]) => {
-  const definition: IconDefinition = { glyph: `${sprite}#${name}` };
+  const definition: IconDefinition = { glyph: `#icon-${name}` };
   return keys.map((key) => [key, definition] as const);
 });
 

@@ -7,21 +7,29 @@ export type FormErrors = Record<string, unknown>;
 /** Where the error of a rule stands that looks at several fields and belongs to none. */
 export const wholeForm = "";
 
-/** Records and lists are never changed in place: with each key press only what leads to the text is looked at again. */
+type Holder = Record<string, unknown>;
+
+/** Records and lists are never changed in place: a key press leaves all but one value as they were. */
 const lookedAt = new WeakMap<object, unknown>();
 
-/** Empty texts count as missing. */
+/** Empty texts count as missing. Without one it is the value itself. */
 function withoutEmptyTexts(value: unknown): unknown {
   if (value === "") return undefined;
   if (typeof value !== "object" || value === null) return value;
   if (!Array.isArray(value) && Object.getPrototypeOf(value) !== Object.prototype) return value;
-  if (!lookedAt.has(value)) {
-    const filled = Array.isArray(value)
-      ? value.map(withoutEmptyTexts)
-      : Object.fromEntries(Object.entries(value).map(([name, member]) => [name, withoutEmptyTexts(member)]));
-    lookedAt.set(value, filled);
-  }
+  if (!lookedAt.has(value)) lookedAt.set(value, withFilledMembers(value as Holder));
   return lookedAt.get(value);
+}
+
+function withFilledMembers(holder: Holder): Holder {
+  let filled = holder;
+  for (const name of Object.keys(holder)) {
+    const member = withoutEmptyTexts(holder[name]);
+    if (member === holder[name]) continue;
+    if (filled === holder) filled = (Array.isArray(holder) ? [...holder] : { ...holder }) as Holder;
+    filled[name] = member;
+  }
+  return filled;
 }
 
 /** The first error that a schema finds in each field. */

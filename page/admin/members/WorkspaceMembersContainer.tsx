@@ -65,7 +65,8 @@ export function WorkspaceMembersContainer() {
       const userIds = pickedUsers.map(({ value }) => value);
       const unknownAddresses = await inviteMembers({ workspaceID, ownerId, userIds, role });
       setPickedUsers([]);
-      if (unknownAddresses.length > 0) toast.show("WorkspaceMembersNotFoundUpdateCaption", { id: "change members", type: "warning" });
+      if (unknownAddresses.length > 0)
+        toast.show("WorkspaceMembersNotFoundUpdateCaption", { id: "change members", type: "warning" });
       else toast.show("WorkspaceMembersUpdateCaption", { id: "change members", type: "success" });
     });
 

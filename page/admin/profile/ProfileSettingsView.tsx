@@ -38,7 +38,13 @@ export function ProfileSettingsView(props: ProfileSettingsViewProps) {
   return (
     <div className={css.section}>
       <ProfilePhoto image={user.image} handleUserUpdate={handleUserUpdate} />
-      <CopyableValueField title="Account ID" value={user.id} showSimpleText wrapperStyle={{ width: "100%" }} />
+      <CopyableValueField
+        title="Account ID"
+        value={user.id}
+        showSimpleText
+        wrapperStyle={{ alignItems: "flex-start", marginLeft: 10 }}
+        simpleTextStyle={{ fontWeight: "normal" }}
+      />
       <SavedTextField
         label="Name"
         isMandatory
@@ -63,6 +69,7 @@ export function ProfileSettingsView(props: ProfileSettingsViewProps) {
         isDeletion
         title="Permanently delete account"
         isDisabled={isDeleting}
+        wrapperStyle={{ alignSelf: "center" }}
         onPress={() => setIsAskingToDelete(true)}
       />
       <ChoiceModal

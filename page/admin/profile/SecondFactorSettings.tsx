@@ -2,7 +2,7 @@ import { useToast } from "@kit/display/toast/ToastProvider";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { AppText } from "@kit/text/AppText";
 import type { SignedInUser } from "@page/auth/userContext";
-import AuthUiPackage from "@page/auth/web/AuthUiPackage";
+import { MFASetup } from "@page/auth/web/MFASetup";
 import { ActionButton } from "@page/controls/ActionButton";
 import { SmallModal } from "@page/controls/SmallModal";
 import { Auth } from "@page/session/Auth";
@@ -84,8 +84,9 @@ function OwnSettings({ user, handleUserUpdate }: SecondFactorSettingsProps) {
         setIsModalOpen={setIsSettingUp}
         modalTitle="Two-Factor Authentication Setup"
         height="auto"
+        modalInnerContentStyle={{ alignItems: "center", padding: 30 }}
       >
-        <AuthUiPackage.MFASetup
+        <MFASetup
           onMFASetupComplete={finishSetup}
           onCancel={() => setIsSettingUp(false)}
           isAsyncProcessInProgress={isBusy}
@@ -105,10 +106,25 @@ async function readStatus() {
   }
 }
 
+/** The whole title. */
+const asWideAsNeeded = { maxWidth: "none" };
+
 const EnableButton = (props: { onPress: () => void }) => (
-  <ActionButton title="Enable Two-Factor Authentication" isSecondary fontColor="var(--primary_text)" {...props} />
+  <ActionButton
+    title="Enable Two-Factor Authentication"
+    isSecondary
+    fontColor="var(--primary_text)"
+    style={asWideAsNeeded}
+    {...props}
+  />
 );
 
 const DisableButton = (props: { onPress: () => void; isDisabled?: boolean }) => (
-  <ActionButton title="Disable Two-Factor Authentication" isDeletion fontColor="var(--orange)" {...props} />
+  <ActionButton
+    title="Disable Two-Factor Authentication"
+    isDeletion
+    fontColor="var(--orange)"
+    style={asWideAsNeeded}
+    {...props}
+  />
 );

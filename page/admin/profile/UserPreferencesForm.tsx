@@ -47,7 +47,7 @@ export function UserPreferencesForm({
         <SavedDropDown
           label="Output Language"
           items={[{ id: "def", name: "Default to input language" }, ...languagesConfig]}
-          selectedValue={user.replyLanguage}
+          selectedValue={user.replyLanguage ?? "def"}
           save={(id) => handleUserUpdate("replyLanguage", id)}
         />
       )}
@@ -62,6 +62,7 @@ export function UserPreferencesForm({
         label="Timezone"
         isMandatory
         items={timezones}
+        placeholder="Select timezone"
         selectedValue={user.timezone}
         save={(id) => handleUserUpdate("timezone", id)}
       />

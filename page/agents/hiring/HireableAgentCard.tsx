@@ -28,6 +28,7 @@ export const HireableAgentCard = ({ agent, onPress }: { agent: Agent; onPress: (
   <AppCard
     {...look}
     heading={agent.label ?? ""}
+    isHeadingName
     subHeading={agent.department ? departmentName(agent.department) : undefined}
     subHeadingColor="var(--orange)"
     subHeadingIcon={CommonHelpers.mapDepartmentWithIcon(agent.department, Assets)}

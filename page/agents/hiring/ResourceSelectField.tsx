@@ -3,7 +3,7 @@ import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
-import { EnvironmentConfig, HostConfig } from "@page/session/EnvironmentConfig";
+import { webAppAddress } from "@page/session/webAppAddress";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "./AgentHiringSteps.module.css";
 import type { HiringTemplateField } from "./AgentHiringTemplate";
@@ -73,7 +73,5 @@ export function ResourceSelectField({
 
 /** The desktop program has one window: there the web application opens in the browser. */
 function openInNewWindow(path: string) {
-  const { WEB_APP_HOST, WEB_APP_DEVELOPMENT_HOST } = HostConfig;
-  const host = (EnvironmentConfig.ENV === "dev" && WEB_APP_DEVELOPMENT_HOST) || WEB_APP_HOST;
-  window.open(isDesktopShell ? `https://${host}${path}` : path, "_blank", "noopener");
+  window.open(isDesktopShell ? webAppAddress(path) : path, "_blank", "noopener");
 }

@@ -1,3 +1,4 @@
+import { compareLabels } from "@kit/foundation/compareNames";
 import { holdsText } from "@page/controls/records/useSearch";
 import type { Agent } from "@page/data/model/agents";
 import type { ChatMode, Department } from "@page/data/model/enumerations";
@@ -22,5 +23,5 @@ export function filterHireableAgents(agents: readonly Agent[], filter: AgentFilt
         (!agentType || mode?.toLowerCase() === agentType) &&
         (!agentDepartment || department === agentDepartment),
     )
-    .sort((a, b) => Number((a.label ?? "") > (b.label ?? "")) - Number((a.label ?? "") < (b.label ?? "")));
+    .sort((a, b) => compareLabels(a.label ?? "", b.label ?? ""));
 }

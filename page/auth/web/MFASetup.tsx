@@ -60,7 +60,7 @@ export function MFASetup({ onMFASetupComplete, onCancel, ...process }: MFASetupP
   }
 
   const cancelLink = (text: string) => (
-    <AuthLink color="var(--mediumGrey)" isDisabled={isBusy} onPress={onCancel}>
+    <AuthLink color="var(--darkGrey)" isDisabled={isBusy} onPress={onCancel}>
       {text}
     </AuthLink>
   );

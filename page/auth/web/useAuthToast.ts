@@ -1,14 +1,17 @@
 import { type ToastOptions, useToast } from "@kit/display/toast/ToastProvider";
 import { useTranslate } from "@kit/text/translation";
 
+/** How the last attempt has ended is all that counts. */
+const id = "account";
+
 /** Toasts at the top of the window, where the sign-in shows them. */
 export function useAuthToast() {
   const toast = useToast();
   const translate = useTranslate();
   return {
-    show: (type: ToastOptions["type"], message: string) => toast.show(message, { type, placement: "top" }),
+    show: (type: ToastOptions["type"], message: string) => toast.show(message, { id, type, placement: "top" }),
     /** The caption, and after it the reason as the service puts it. */
     showFailure: (caption: string, error: unknown) =>
-      toast.show(`${translate(caption)}${(error as Error).message}`, { type: "danger", placement: "top" }),
+      toast.show(`${translate(caption)}${(error as Error).message}`, { id, type: "danger", placement: "top" }),
   };
 }

@@ -29,7 +29,7 @@ export function useAnswerFeedback(chat: OpenChat): HandleFeedback {
       });
     } catch (error) {
       console.error("Error saving feedback:", error);
-      toast.show("Error saving feedback", { type: "danger" });
+      toast.show("Error saving feedback", { id: `feedback ${messageId}`, type: "danger" });
       return;
     }
     const feedback = {
@@ -40,6 +40,6 @@ export function useAnswerFeedback(chat: OpenChat): HandleFeedback {
       humanFeedbackForInstruction,
     };
     chat.changeMessage(messageId, feedback);
-    toast.show("Feedback saved", { type: "success" });
+    toast.show("Feedback saved", { id: `feedback ${messageId}`, type: "success" });
   };
 }

@@ -57,10 +57,10 @@ export function ChatCanvas({ documentId, workspaceid, linkCanvas, onLinkFailed, 
       const id = await document.handleNewMRCDocument(true, null, "New Canvas", [], "draft", false, "canvasRoot");
       if (!id) throw new Error("The platform has made no document");
       await linkCanvas(id);
-      toast.show("Canvas linked to chat", { type: "success" });
+      toast.show("Canvas linked to chat", { id: "link canvas", type: "success" });
     } catch (error) {
       console.error("Error linking a canvas:", error);
-      toast.show("Canvas failed to link to chat", { type: "danger" });
+      toast.show("Canvas failed to link to chat", { id: "link canvas", type: "danger" });
       onLinkFailed();
     }
     isLinking.current = false;

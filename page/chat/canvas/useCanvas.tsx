@@ -1,10 +1,10 @@
 import { AppLoader } from "@kit/controls/AppLoader";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { steadyRegion } from "@page/controls/steadyRegion";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type ReactNode, Suspense, useEffect, useEffectEvent, useState } from "react";
 import type { OpenChat } from "../OpenChat";
-import { steadyRegion } from "../steadyRegion";
 import { useChatRecord } from "../useChatRecord";
 import { CanvasFailure } from "./CanvasFailure";
 import css from "./ChatCanvas.module.css";

@@ -26,6 +26,8 @@ const stopPauseMs = 1000;
 const patienceMs = 15_000;
 /** How long a lost network may keep the platform from hearing that there will be no answer. */
 const resetPatienceMs = 600_000;
+/** Of the notice that a message was not sent. */
+const failureId = "send message";
 
 /** Sends what the user writes, asks the agent for its answer, and stops it. */
 export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
@@ -66,17 +68,18 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
       const hosting = agentHosting ?? (await findHosting(sending.agent));
       if (hosting?.type === HostingType.OLLAMA) {
         if (!isOllamaRunning()) {
-          toast.show("ollamaNotRunning", { type: "danger" });
+          toast.show("ollamaNotRunning", { id: failureId, type: "danger" });
           return false;
         }
         await answerLocally(chat, sending, hosting);
       } else if (isListeningToFeedback(chat.state(), sending.agent?.mode)) await sendFeedbackOnPlan(sending);
       else await sendToAgent(sending);
       draft.forgetAttempt();
+      toast.hide(failureId);
       return true;
     } catch (error) {
       console.error("Error sending a message:", error);
-      toast.show("chatMessageAdditionError", { type: "danger" });
+      toast.show("chatMessageAdditionError", { id: failureId, type: "danger" });
       giveUpAnswer(draft);
       return false;
     } finally {

@@ -115,7 +115,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
     const isSaved = outcome === "success";
     const caption = isSaved ? props.savedCaption : props.saveFailedCaption;
     const text = typeof caption === "string" ? caption : caption[opening?.record ? "edit" : "create"];
-    toast.show(text, { type: isSaved ? "success" : "danger" });
+    toast.show(text, { id: `save ${props.name}`, type: isSaved ? "success" : "danger" });
     if (isSaved || !props.staysOpenAfterFailure) closeOwn();
     if (isSaved && props.isReadAgainAfterSave) void reload();
   }

@@ -47,13 +47,16 @@ export function useRecordDeletion<Name extends RecordListName>(name: Name, props
     try {
       await props.deleteRecord(record, origin);
       remove(record.id);
-      toast.show((isFromForm && props.formDeletedCaption) || props.deletedCaption, { type: "success" });
+      toast.show((isFromForm && props.formDeletedCaption) || props.deletedCaption, {
+        id: `delete ${record.id}`,
+        type: "success",
+      });
       return true;
     } catch (error) {
       const isRefused = error instanceof Refusal;
       if (!isRefused) console.error("Error deleting the record:", error);
       const failedCaption = (isFromForm && props.formDeletionFailedCaption) || props.deletionFailedCaption;
-      toast.show(isRefused ? error.message : failedCaption, { type: "danger" });
+      toast.show(isRefused ? error.message : failedCaption, { id: `delete ${record.id}`, type: "danger" });
       return false;
     } finally {
       leavingIds.current.delete(record.id);

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { ActionButton } from "../ActionButton";
 import { ControlStyles } from "../ControlStyles";
 import { RunList } from "./RunList";
+import { RunProgress } from "./RunProgress";
 import { RunStatus } from "./RunStatus";
 import { useRunFilter } from "./useRunFilter";
 
@@ -30,7 +31,12 @@ function Runs({ count }: { count: number }) {
       tabs={tabs}
       selectedTab={selectedTab}
       handleTabChange={handleTabChange}
-      actions={<ActionButton {...ControlStyles.minifiedButtonStyle} title="Start" />}
+      actions={
+        <>
+          <RunProgress label="A run is in progress" />
+          <ActionButton {...ControlStyles.minifiedButtonStyle} title="Start" />
+        </>
+      }
       filter={filter}
       onFilterChange={change}
       statuses={statuses}

@@ -1,5 +1,5 @@
-import { useSteadyRecord } from "@kit/chat/useSteadyRecord";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { useSteadyRecord } from "@kit/foundation/useSteadyRecord";
 import { AppText } from "@kit/text/AppText";
 import { appDimensions } from "@page/state/appValues";
 import {

@@ -55,7 +55,7 @@ export function useDocumentCreation(
       });
     } catch (error) {
       console.error("Error creating a document:", error);
-      toast.show("DocumentCreationFailedCaption", { type: "danger" });
+      toast.show("DocumentCreationFailedCaption", { id: "create document", type: "danger" });
     } finally {
       setIsCreating(false);
     }
@@ -76,7 +76,7 @@ export function useDocumentCreation(
 
   /** The lists are those of the open workspace, which may be another one by now. */
   const isStillHere = () => state.activeWorkspaceID === workspaceid;
-  const tellSuccess = () => toast.show("DocumentCreationCaption", { type: "success" });
+  const tellSuccess = () => toast.show("DocumentCreationCaption", { id: "create document", type: "success" });
 
   const createDocument = (fromInitial = false, givenValue?: QuantumDocument) =>
     run(async (goOn) => {
@@ -140,7 +140,10 @@ export function useDocumentCreation(
       });
       if (!created) {
         const refusal: unknown = answer;
-        toast.show(typeof refusal === "string" ? refusal : "DocumentCreationFailedCaption", { type: "danger" });
+        toast.show(typeof refusal === "string" ? refusal : "DocumentCreationFailedCaption", {
+          id: "create document",
+          type: "danger",
+        });
         return undefined;
       }
       const { id } = created;

@@ -59,10 +59,10 @@ export function UserOnboarding({
       await UserService.updateUser({ id, ...changes, user_email, user_phone_number, user_phone_number_verified });
       updateUser((newest) => ({ ...newest, ...changes }));
       setIsIncognito(false);
-      toast.show("UserCreationSuccessCaption", { type: "success" });
+      toast.show("UserCreationSuccessCaption", { id: "create user", type: "success" });
     } catch (error) {
       console.error("user creation error", error);
-      toast.show("UserCreationFailedCaption", { type: "danger" });
+      toast.show("UserCreationFailedCaption", { id: "create user", type: "danger" });
     } finally {
       isSaving(false);
     }

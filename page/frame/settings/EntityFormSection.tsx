@@ -36,19 +36,21 @@ export function EntityFormSection() {
     );
   }
   return (
-    <EntityForm
-      key={`${displayedView} ${entity?.id}`}
-      settingType={kind.toLowerCase() as EntityAiType}
-      isEdit={isEdit}
-      opt={entity}
-      initialValues={entity ? { ...entity } : undefined}
-      sectionTitle={entity?.label ?? (kind === "TOPIC" ? "New TOPIC" : "New")}
-      backTo={kind}
-      setDisplayedView={setDisplayedView}
-      onEntityCreated={(outcome) => {
-        if (outcome === "success") return;
-        toast.show(`${names[kind]} ${isEdit ? "update" : "creation"} failed`, { type: "danger" });
-      }}
-    />
+    <div style={{ maxWidth: 700 }}>
+      <EntityForm
+        key={`${displayedView} ${entity?.id}`}
+        settingType={kind.toLowerCase() as EntityAiType}
+        isEdit={isEdit}
+        opt={entity}
+        initialValues={entity ? { ...entity } : undefined}
+        sectionTitle={entity?.label ?? (kind === "TOPIC" ? "New TOPIC" : "New")}
+        backTo={kind}
+        setDisplayedView={setDisplayedView}
+        onEntityCreated={(outcome) => {
+          if (outcome === "success") return;
+          toast.show(`${names[kind]} ${isEdit ? "update" : "creation"} failed`, { type: "danger" });
+        }}
+      />
+    </div>
   );
 }

@@ -1,4 +1,4 @@
-import { useSteadyRecord } from "@kit/chat/useSteadyRecord";
+import { useSteadyRecord } from "@kit/foundation/useSteadyRecord";
 import { type ComponentType, memo } from "react";
 
 /** A part of the screen that a streaming answer does not draw again: only a changed value of its own does. */

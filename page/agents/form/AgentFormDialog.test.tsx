@@ -1,0 +1,170 @@
+import type { Agent } from "@page/data/model/agents";
+import { AgentService } from "@page/data/services/AgentService";
+import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
+import { onlyResult } from "@page/data/services/recordOperations";
+import { platform } from "@page/data/testing/platform";
+import { agentIds, authorisationIds, userIds, workspaceIds } from "@platform/seed/ids";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { afterEach, expect, it } from "vitest";
+import { openAgentForm } from "./samples/openAgentForm";
+
+afterEach(() => platform.reset());
+
+const button = (name: string | RegExp) => screen.getByRole("button", { name });
+const press = (name: string | RegExp) => fireEvent.click(button(name));
+const field = (name: string | RegExp) => screen.getByRole("textbox", { name });
+const type = (name: string | RegExp, value: string) => fireEvent.change(field(name), { target: { value } });
+const openSection = (name: string) =>
+  fireEvent.click(within(screen.getByRole("navigation", { name: "Sections" })).getByRole("button", { name }));
+
+const readAgent = async (id: string) =>
+  onlyResult(await AgentService.getBaseAgentsByWorkspaceID(workspaceIds.support)).items.find(
+    (agent) => agent.id === id,
+  ) as Agent;
+const readAgents = async () =>
+  onlyResult(await AgentService.getBaseAgentsByWorkspaceID(workspaceIds.support)).items.filter(
+    ({ agentType }) => agentType === "Chatbot",
+  );
+const withoutVersion = ({ _version, _lastChangedAt, updatedAt, ...fields }: Agent) => fields;
+
+it("leaves every seeded agent as it was when it is opened and saved without a change", async () => {
+  const { openAgent } = await openAgentForm();
+  const agents = await readAgents();
+  expect(new Set(agents.map(({ mode }) => mode)).size).toBe(6);
+  for (const { id, label, _version = 0 } of agents) {
+    await openAgent(id, label);
+    press("Save");
+    await waitFor(async () => expect((await readAgent(id))._version).toBe(_version + 2));
+  }
+  expect((await readAgents()).map(withoutVersion)).toEqual(agents.map(withoutVersion));
+}, 60_000);
+
+it("keeps references to records that the person may not see or that could not be read", async () => {
+  await AgentService.updateAgent(agentIds.complaints, { restrictedAccessUsers: [userIds.samir] });
+  const { openAgent } = await openAgentForm({ as: "ines", agentId: agentIds.planner });
+  press("Remove Returns and repairs");
+  press("Save");
+  await screen.findByText("Agent updated successfully");
+  expect((await readAgent(agentIds.planner)).agentsPool).toEqual([
+    agentIds.desk,
+    agentIds.analyst,
+    agentIds.complaints,
+  ]);
+
+  await platform.disturb("authorisationsByWorkspace", { effect: "fail" });
+  await openAgent(agentIds.clerk, "Portal clerk");
+  type(/^Name/, "Portal assistant");
+  press("Save");
+  await waitFor(async () => expect((await readAgent(agentIds.clerk)).label).toBe("Portal assistant"));
+  expect(JSON.parse((await readAgent(agentIds.clerk)).agentDesktopCredentials ?? "")).toEqual([
+    authorisationIds.desktop,
+  ]);
+});
+
+it("saves once however often one presses, keeps what is typed meanwhile, and saves all of it after a failure", async () => {
+  await openAgentForm({ agentId: agentIds.desk });
+  type("Domain", "Orders");
+  await platform.disturb("updateAgent", { fromCall: 2, times: 1, effect: "fail" });
+  press("Save");
+  await screen.findByText("Error while saving agent");
+  expect(field("Domain")).toHaveProperty("value", "Orders");
+
+  await waitFor(() => expect(button("Save")).not.toHaveProperty("disabled", true), { timeout: 4000 });
+  await platform.reset();
+  await platform.disturb("updateAgent", { delayMs: 300 });
+  press("Save");
+  press("Save");
+  await waitFor(async () => expect((await platform.counts()).updateAgent).toBeGreaterThan(0));
+  type(/^Name/, "Service desk, typed meanwhile");
+  await screen.findByText("Agent updated successfully");
+  expect((await platform.counts()).updateAgent).toBe(2);
+  expect(await readAgent(agentIds.desk)).toMatchObject({ subject: "Orders", label: "Service desk" });
+  await waitFor(() => screen.getByText("Edit Agent - Service desk"));
+  expect(field(/^Name/)).toHaveProperty("value", "Service desk, typed meanwhile");
+}, 15_000);
+
+it("makes one agent of two presses, with a topic, a function or the internet", async () => {
+  await openAgentForm();
+  type(/^Name/, "Gift finder");
+  press("Create");
+  await screen.findByText("Please select at least one topic, a function or enable internet search for this agent");
+
+  openSection("Internet");
+  fireEvent.click(await screen.findByRole("switch", { name: "Allow internet search" }));
+  press("Create");
+  press("Create");
+  await screen.findByText("Agent created successfully");
+  await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+  const made = (await readAgents()).filter(({ label }) => label === "Gift finder");
+  expect(made).toHaveLength(1);
+  expect(made[0]).toMatchObject({
+    type: expect.stringMatching(/^[a-z\d]{1,8}$/),
+    isGlobal: false,
+    llmProvider: "vq",
+    llmBaseModel: "drevant",
+    maxTokens: 2048,
+    agentFunctions: [],
+    preventWidgetUsage: true,
+  });
+});
+
+it("leads to what is to correct, also in a closed section", async () => {
+  await openAgentForm({ agentId: agentIds.advisor });
+  openSection("Appearance");
+  fireEvent.change(await screen.findByRole("textbox", { name: "Icons color in light mode" }), {
+    target: { value: "red" },
+  });
+  press("Appearance and Web Widget");
+  press("Save");
+  await screen.findByText("Must be a valid hex color");
+  expect(document.activeElement).toBe(field("Icons color in light mode"));
+  expect((await platform.counts()).updateAgent).toBeUndefined();
+});
+
+it("tells of a fault that no field of the agent's mode can show", async () => {
+  await AgentService.updateAgent(agentIds.planner, { goals: "" });
+  await openAgentForm({ agentId: agentIds.planner });
+  press("Save");
+  await screen.findByText("Goals is a required field");
+});
+
+it("stores a picture and a voice where they can be found again", async () => {
+  await openAgentForm({ agentId: agentIds.analyst });
+  openSection("Tools");
+  const choose = (accept: string, name: string) => {
+    const file = new File(["content"], name, { type: accept.replace("*", "mpeg") });
+    fireEvent.change(document.querySelector(`input[accept="${accept}"]`) as HTMLInputElement, {
+      target: { files: [file] },
+    });
+  };
+  await screen.findByText("No voice file selected");
+  choose("audio/*", "voice");
+  choose("image/png", "logo.png");
+  await screen.findByText(/^Voice file: \d+voice$/);
+  await screen.findByRole("button", { name: "Remove the picture" });
+  press("Save");
+  await screen.findByText("Agent updated successfully");
+
+  const { icon, voiceFileKey } = await readAgent(agentIds.analyst);
+  const workspaceid = workspaceIds.support;
+  for (const filename of [`imported-image/${workspaceid}/${icon}`, voiceFileKey ?? ""]) {
+    const { data } = await DocumentFilesService.downloadUrlGeneration({ filename, workspaceid, context: "pdf" });
+    expect(await (await fetch(data?.url ?? "")).text()).toBe("content");
+  }
+});
+
+it("says what is wrong with a model server on the user's machine and offers its models once it answers", async () => {
+  await platform.disturb("/local-model-server/api/tags", { effect: "fail", times: 1 });
+  const { openAgent } = await openAgentForm({ agentId: agentIds.local });
+  openSection("Models");
+  await screen.findByText(/^The model server at .* gave no list of its models/);
+  // The chosen model is not lost from sight.
+  expect(screen.getByRole("combobox", { name: /^Base model/ }).textContent).toBe("mistral");
+  expect(screen.queryByRole("button", { name: "Agent channels" })).toBeNull();
+
+  await openAgent(agentIds.analyst, "Order analyst");
+  await openAgent(agentIds.local, "Offline helper");
+  openSection("Models");
+  await screen.findByRole("option", { name: "llama3.1:latest" });
+  expect(screen.queryByText(/^The model server/)).toBeNull();
+}, 15_000);

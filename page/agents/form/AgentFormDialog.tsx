@@ -1,0 +1,151 @@
+import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { useTheme } from "@kit/foundation/theme/theme";
+import { AppText } from "@kit/text/AppText";
+import { PageModal } from "@page/controls/PageModal";
+import { inTurn } from "@page/data/inTurn";
+import { AgentType } from "@page/data/model/enumerations";
+import { AgentService } from "@page/data/services/AgentService";
+import { isConnectedToCloud, isMobileScreen } from "@page/state/appValues";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useEffect, useMemo, useState } from "react";
+import { AgentForm } from "./AgentForm";
+import { withNewAgentRules } from "./agentRules";
+import { readIntegrations } from "./agentSources";
+import { buildModelOptions } from "./providerModels";
+import { type AgentSources, valuesOfAgent, valuesOfNewAgent } from "./startingValues";
+import type { AgentEditor, OpenedForm } from "./useAgentEditor";
+import { useAgentSave } from "./useAgentSave";
+
+/** The window with the form of the agent that the editor has opened. */
+export function AgentFormDialog({ editor }: { editor: AgentEditor }) {
+  const { opened, close, functions, haveFunctionsFailed } = editor;
+  const isMobile = useObservable(isMobileScreen);
+  const isConnected = useObservable(isConnectedToCloud);
+  const knownFunctions = functions ?? (isConnected ? undefined : unread);
+  return (
+    <PageModal
+      isModalOpen={opened !== undefined}
+      setIsModalOpen={(isOpen) => !isOpen && close()}
+      closeModal={close}
+      modalTitle={`${opened?.agent ? "Edit" : "Create"} Agent - ${opened?.agent?.label ?? "New agent"}`}
+      modalStyle={{ width: isMobile ? "99%" : "90%", maxWidth: 700 }}
+      modalInnerContentStyle={{ padding: 0 }}
+      isContentFilling
+    >
+      {opened && knownFunctions && (
+        <LoadedForm key={opened.number} opened={opened} functions={knownFunctions} editor={editor} />
+      )}
+      {opened && !knownFunctions && <Loading hasFailed={haveFunctionsFailed} />}
+    </PageModal>
+  );
+}
+
+const unread = { records: [], isComplete: false };
+
+const Loading = ({ hasFailed = false }) => (
+  <>
+    <LoadingOverlay caption="Loading agent..." />
+    {hasFailed && (
+      <AppText style={{ textAlign: "center" }}>
+        The functions of this workspace cannot be read at the moment. The form opens as soon as they can.
+      </AppText>
+    )}
+  </>
+);
+
+interface LoadedFormProps {
+  opened: OpenedForm;
+  functions: AgentSources["functions"];
+  editor: AgentEditor;
+}
+
+/** Reads what an agent may refer to, then shows the form. All of it ends with the window. */
+function LoadedForm({ opened, functions, editor }: LoadedFormProps) {
+  const { state } = useAppStateManager();
+  const [sources, setSources] = useState<AgentSources>();
+  const { workspaceID } = opened;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a form keeps the records with which it was opened
+  useEffect(() => {
+    let isCurrent = true;
+    void readIntegrations(workspaceID).then((integrations) => {
+      if (!isCurrent) return;
+      const members = state.workspaceUsers ?? [];
+      setSources({
+        functions,
+        ...integrations,
+        // The store leaves out those that the user may not use.
+        agents: { records: state.agents, isComplete: false },
+        members: { records: members, isComplete: members.length > 0 },
+      });
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, []);
+
+  return sources ? <FilledForm opened={opened} sources={sources} editor={editor} /> : <Loading />;
+}
+
+function FilledForm({ opened, sources, editor }: { opened: OpenedForm; sources: AgentSources; editor: AgentEditor }) {
+  const { agent, templates, workspaceID } = opened;
+  const { currentTheme } = useTheme();
+  const { getActiveTrainingLog } = useAppHelpers();
+  const isChatBot = agent?.agentType !== AgentType.CONTENT_CREATOR && agent?.agentType !== AgentType.BUSINESS_ANALYST;
+
+  // Only a save gives the form other values.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  const initialMapValues = useMemo(() => {
+    if (agent) return valuesOfAgent(agent, sources, currentTheme);
+    const qaTrainingLogId = getActiveTrainingLog("qa")?.id;
+    return withNewAgentRules(valuesOfNewAgent(templates, { ...sources, qaTrainingLogId }, currentTheme), {
+      isEdit: false,
+      isChatBot,
+      functionCallingModelsOf: (provider) =>
+        buildModelOptions(provider, "functionCalling", { hostings: [], fineTunedModels: [] }),
+    });
+  }, [agent]);
+
+  const saving = useAgentSave({
+    workspaceID,
+    sources,
+    opened: agent && { agent, values: initialMapValues },
+    onUpdated: editor.takeSaved,
+    onCreated: () => editor.closeForm(opened),
+  });
+
+  return (
+    <AgentForm
+      {...saving}
+      workspaceID={workspaceID}
+      initialMapValues={initialMapValues}
+      isEdit={agent !== undefined}
+      selectedId={agent?.id}
+      isChatBot={isChatBot}
+      isBusinessAnalyst={agent?.agentType === AgentType.BUSINESS_ANALYST}
+      availableFunctions={sources.functions.records}
+      customCodeExecutionEnvironments={sources.hooks.records}
+      agentsChannels={sources.channels.records}
+      credentials={sources.credentials.records}
+      clearMemory={useMemoryDeletion(agent?.id)}
+      onDeleted={() => editor.closeForm(opened)}
+    />
+  );
+}
+
+function useMemoryDeletion(agentId: string | undefined) {
+  const toast = useToast();
+  return async () => {
+    if (!agentId) return;
+    try {
+      await inTurn(agentId, () => AgentService.updateAgent(agentId, { agentLongTermMemory: null }));
+      toast.show("Memory deleted successfully", { type: "success" });
+    } catch (error) {
+      console.error("Error deleting the agent's memory:", error);
+      toast.show("An error occurred while attempting to delete memory", { type: "danger" });
+    }
+  };
+}

@@ -1,0 +1,44 @@
+import { ChatMode } from "@page/data/model/enumerations";
+
+const modes = [
+  {
+    name: "Operator",
+    id: ChatMode.RETRIEVER,
+    description: "Well suited for RAG workflows, extensive tools calling, API integration and internet search",
+  },
+  {
+    name: "Programmer",
+    id: ChatMode.CODER,
+    description: "Programming tasks support, code completion and code execution for workflows and processes automation",
+  },
+  {
+    name: "Assistant",
+    id: ChatMode.CHATTER,
+    description:
+      "The most versatible agent mode well-rounded for everyday tasks such as file analysis, image generation and content creation",
+  },
+  {
+    name: "Orchestrator",
+    id: ChatMode.PLANNER,
+    description:
+      "Our most capable agent mode designed to define and execute an execution plan leveraging multiple agents to accomplish complex tasks",
+  },
+  {
+    name: "Desktop",
+    id: ChatMode.COMPUTER,
+    description: "Our latest agent mode designed to interact with the user interface of a computer (preview)",
+  },
+] as const;
+
+/** The modes that can be chosen. Older agents hold others. */
+export const agentModeOptions = () => modes;
+
+type Mode = ChatMode | null | undefined;
+
+const knowledgeModes: Mode[] = [ChatMode.RETRIEVER, ChatMode.CODER, ChatMode.SPEED, ChatMode.ACCURACY];
+
+/** The agent answers from the workspace's documents. */
+export const isKnowledgeMode = (mode: Mode, isChatBot: boolean) => !mode || knowledgeModes.includes(mode) || !isChatBot;
+
+/** A model server on the user's own machine can answer for the agent. */
+export const isLocalModelMode = (mode: Mode) => mode === ChatMode.CHATTER || mode === ChatMode.CODER;

@@ -1,0 +1,166 @@
+import { _baseModels, type ModelCatalogEntry } from "@page/controls/models/ModelCatalog";
+import type { AgentField, AgentValues } from "./AgentValues";
+import { isKnowledgeMode } from "./agentModes";
+import { neededLimits } from "./startingValues";
+
+/** What the rules know besides the values. */
+export interface RuleFacts {
+  isEdit: boolean;
+  isChatBot: boolean;
+  functionCallingModelsOf: (provider: AgentValues["functionCallingProvider"]) => readonly ModelCatalogEntry[];
+}
+
+interface Rule<Field extends AgentField = AgentField> {
+  /** The field that it writes. */
+  field: Field;
+  /** It runs when one of these has changed. */
+  after: readonly AgentField[];
+  if: (values: AgentValues, facts: RuleFacts) => unknown;
+  to: (values: AgentValues, facts: RuleFacts) => AgentValues[Field];
+}
+
+const rule = <Field extends AgentField>(
+  field: Field,
+  after: readonly AgentField[],
+  condition: Rule["if"],
+  to: Rule<Field>["to"],
+) => ({ field, after, if: condition, to }) as unknown as Rule;
+
+const ownModels = ["drevant", "plivara", "drevant_15", "plivara_15"];
+
+/** Charts and pictures need text that is more than plain, and one of the platform's own models. */
+export const lacksOwnModel = ({ plainTextOutput, llmBaseModel }: AgentValues) =>
+  plainTextOutput === true || (!!llmBaseModel && !ownModels.includes(llmBaseModel));
+
+/** An Operator runs code as one of its tools, and has them only with agentic tooling. */
+export const lacksToolsForCode = ({ mode, agenticRAG }: AgentValues) => mode === "retriever" && agenticRAG !== true;
+
+/** A Programmer either runs code or takes files with code. */
+export const runsCodeItself = ({ mode, hasCode }: AgentValues) => mode === "coder" && hasCode === true;
+
+const modelFields = ["plainTextOutput", "llmProvider", "llmBaseModel", "isMultiLanguageEnabled"] as const;
+
+export const makesSingleImages = ({ baseImageGenerationModel }: AgentValues) =>
+  ["black-forest-labs/flux-pro", "black-forest-labs/flux-1.1-pro", "black-forest-labs/flux-1.1-pro-ultra"].includes(
+    baseImageGenerationModel ?? "",
+  );
+
+const baseModelOf = ({ llmBaseModel }: AgentValues) => _baseModels.find(({ id }) => id === llmBaseModel);
+
+/** The most output tokens that the base model may be allowed. */
+export const maxTokensBound = (values: AgentValues) => baseModelOf(values)?.maxTokens ?? 8192;
+
+const isNew = (_: AgentValues, { isEdit }: RuleFacts) => !isEdit;
+const isNewChatBot = (_: AgentValues, { isEdit, isChatBot }: RuleFacts) => !isEdit && isChatBot;
+const usesKnowledge = ({ mode }: AgentValues, { isChatBot }: RuleFacts) => isKnowledgeMode(mode, isChatBot);
+
+/**
+ * How the fields of an agent follow one another: the written field, the fields whose change sets it off, when it applies,
+ * and the new value. The rules run from top to bottom and see what those above have written.
+ */
+export const agentRules: readonly Rule[] = [
+  rule("maxTokens", ["mode"], isNewChatBot, () => 2048),
+  rule("temperature", ["mode"], isNewChatBot, ({ temperature }) => temperature || 0.5),
+  rule("showReferencesToInternalDocs", ["mode"], isNewChatBot, () => true),
+  rule("maxHistory", ["mode"], isNewChatBot, ({ mode }) => neededLimits(mode).maxHistory),
+  rule("topK", ["mode"], isNewChatBot, () => 4),
+  rule("docTopK", ["mode"], isNewChatBot, () => 3),
+  rule("hasTopicsContext", ["mode"], isNew, usesKnowledge),
+  rule("hasFunctions", ["mode"], isNewChatBot, usesKnowledge),
+
+  rule(
+    "maxTokens",
+    ["llmBaseModel", "maxTokens"],
+    ({ llmBaseModel }) => llmBaseModel,
+    (values) => {
+      const bound = baseModelOf(values)?.maxTokens;
+      return bound ? Math.min(values.maxTokens ?? bound, bound) : 8192;
+    },
+  ),
+  rule(
+    "reasoningBudget",
+    ["maxTokens", "reasoningBudget"],
+    ({ maxTokens, reasoningBudget }) => maxTokens && reasoningBudget && reasoningBudget >= maxTokens,
+    ({ maxTokens }) => Math.max((maxTokens ?? 0) - 50, 1),
+  ),
+  rule(
+    "reasoningEffort",
+    ["llmBaseModel"],
+    ({ llmBaseModel }) => llmBaseModel && ownModels.includes(llmBaseModel),
+    ({ llmBaseModel }) => (llmBaseModel?.endsWith("_15") ? "medium" : "none"),
+  ),
+  rule(
+    "functionCallingModel",
+    ["functionCallingProvider", "functionCallingModel"],
+    ({ functionCallingProvider, functionCallingModel }, { functionCallingModelsOf }) =>
+      functionCallingModel &&
+      !functionCallingModelsOf(functionCallingProvider).some(({ id }) => id === functionCallingModel),
+    ({ functionCallingProvider }, { functionCallingModelsOf }) =>
+      functionCallingModelsOf(functionCallingProvider)[0]?.id ?? null,
+  ),
+
+  rule("hasCode", ["agenticRAG", "mode"], lacksToolsForCode, () => false),
+  rule(
+    "allowDocsUpload",
+    ["allowDocsUpload", "hasCode", "mode"],
+    (values) => runsCodeItself(values) && values.allowDocsUpload,
+    () => false,
+  ),
+  rule(
+    "blender",
+    ["hasTopicsContext"],
+    ({ hasTopicsContext }) => !hasTopicsContext,
+    () => false,
+  ),
+  rule(
+    "staticDocs",
+    ["allowedTopics"],
+    ({ allowedTopics }) => !allowedTopics?.length,
+    () => null,
+  ),
+
+  rule(
+    "charting",
+    ["isMultiLanguageEnabled"],
+    ({ isMultiLanguageEnabled }) => isMultiLanguageEnabled,
+    () => false,
+  ),
+  rule("charting", modelFields, lacksOwnModel, () => false),
+  rule("hasImages", modelFields, lacksOwnModel, () => false),
+  rule("maxImagesGenerated", ["baseImageGenerationModel"], makesSingleImages, () => 1),
+  rule(
+    "advancedLanguageDetection",
+    ["isMultiLanguageEnabled"],
+    ({ isMultiLanguageEnabled }) => !isMultiLanguageEnabled,
+    () => false,
+  ),
+  rule(
+    "autoVoiceMode",
+    ["allowAudiosGeneration"],
+    ({ allowAudiosGeneration }) => !allowAudiosGeneration,
+    () => false,
+  ),
+
+  rule(
+    "preventWidgetUsage",
+    ["restrictedAccess"],
+    ({ restrictedAccess }) => restrictedAccess,
+    () => true,
+  ),
+];
+
+/** The values once every rule has had its say on what has changed. The same object when none had. */
+export function applyRules(before: AgentValues, after: AgentValues, facts: RuleFacts): AgentValues {
+  let values = after;
+  for (const { field, after: triggers, if: applies, to } of agentRules) {
+    if (!triggers.some((name) => values[name] !== before[name]) || !applies(values, facts)) continue;
+    const value = to(values, facts);
+    if (value !== values[field]) values = { ...values, [field]: value };
+  }
+  // What was written last may concern a rule further up.
+  return values === after ? after : applyRules(after, values, facts);
+}
+
+/** What a new agent begins with. Its reasoning effort follows a choice of the model, not the opening of the form. */
+export const withNewAgentRules = (values: AgentValues, facts: RuleFacts) =>
+  applyRules({ llmBaseModel: values.llmBaseModel }, values, facts);

@@ -1,0 +1,62 @@
+import { act, fireEvent, render, screen } from "@testing-library/react";
+import { useState } from "react";
+import { expect, it, vi } from "vitest";
+import { TopicSelector, type TopicSelectorProps } from "./TopicSelector";
+// Loaded before the first control, so that no test waits for them.
+import "@kit/inputs/MultipleSelect";
+
+interface Topic {
+  id: string;
+  name?: string;
+}
+const topics: Topic[] = ["Contracts", "Suppliers", "Claims"].map((name) => ({ id: name.toLowerCase(), name }));
+const [contracts, suppliers, claims] = topics;
+const unknown: Topic = { id: "of-another-workspace" };
+
+function Selector({
+  onChange,
+  ...props
+}: Partial<TopicSelectorProps<Topic>> & { onChange: (topics: Topic[]) => void }) {
+  const [isEditable, setIsEditable] = useState(props.isTopicUpdateModeEnabled ?? false);
+  return (
+    <TopicSelector
+      topics={[...topics, { id: "claims", name: "Claims again" }]}
+      // A new list each time, as callers make it.
+      selectedTopics={[contracts, unknown]}
+      onSelectedTopicsChange={onChange}
+      {...props}
+      isTopicUpdateModeEnabled={isEditable}
+      setIsTopicUpdateModeEnabled={setIsEditable}
+    />
+  );
+}
+
+async function choose(name: string) {
+  const field = await screen.findByRole("combobox", { name: "Topics" });
+  act(() => field.focus());
+  fireEvent.keyDown(field, { key: "ArrowDown" });
+  fireEvent.click(screen.getByRole("option", { name }));
+}
+const idsOf = (list: Topic[]) => list.map(({ id }) => id);
+
+it("hands the changes over together, and keeps a topic that it can't show", async () => {
+  const onChange = vi.fn();
+  render(<Selector onChange={onChange} />);
+  expect(screen.queryByRole("button", { name: "Remove Contracts" })).toBeNull();
+  fireEvent.click(screen.getByRole("button", { name: "Edit topics" }));
+  await choose("Claims");
+  await choose("Suppliers");
+  expect(screen.queryByText("Claims again")).toBeNull();
+  expect(onChange).not.toHaveBeenCalled();
+  // Behind the open list.
+  fireEvent.click(screen.getByRole("button", { name: "Confirm topics", hidden: true }));
+  expect(idsOf(onChange.mock.calls[0][0])).toEqual([contracts.id, claims.id, suppliers.id, unknown.id]);
+});
+
+it("hands each change over at once where there is no mode to confirm", async () => {
+  const onChange = vi.fn();
+  render(<Selector onChange={onChange} isTopicUpdateModeEnabled showEditIcon={false} />);
+  await choose("Claims");
+  expect(idsOf(onChange.mock.calls[0][0])).toEqual([contracts.id, claims.id, unknown.id]);
+  expect(screen.queryByRole("button", { name: "Confirm topics" })).toBeNull();
+});

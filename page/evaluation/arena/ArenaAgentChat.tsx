@@ -1,0 +1,107 @@
+import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
+import { ChatVisibility } from "@page/data/model/enumerations";
+import { ChatService } from "@page/data/services/ChatService";
+import { appHistory } from "@page/state/Routing";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useEffect, useEffectEvent, useRef } from "react";
+import css from "./ArenaAgentChat.module.css";
+import { ArenaChatView } from "./ArenaChatView";
+import { useArenaAnswers } from "./useArenaAnswers";
+
+interface ArenaAgentChatProps {
+  agentId?: string;
+  /** The name by which the screen knows it. */
+  _agentName?: string | null;
+  workspaceId?: string;
+  chatId_prop?: string;
+  /** The battle is new: the column is to create its chat. */
+  isFirstMessage: boolean;
+  setIsFirstMessage: (isFirstMessage: boolean) => void;
+  onChatCreated: (chatId: string) => void;
+  setAgent: (agentId: string) => void;
+  isWinner: boolean;
+  setWinner: (agentId: string) => void;
+  /** What both agents are asked: sent whenever it changes to a text. */
+  _inputText: string;
+  /** Each time it grows, the answer under way is stopped. */
+  stopCount: number;
+  onStreamStarted: () => void;
+  onStreamFinished: (hasFailed: boolean) => void;
+}
+
+/** One agent's side of a battle. */
+export function ArenaAgentChat(props: ArenaAgentChatProps) {
+  const { agentId, workspaceId, chatId_prop: chatId, _inputText, stopCount } = props;
+  const agent = useAppHelpers().getAgent(agentId);
+  useNewChat(props);
+  const { send, stop, ...answers } = useArenaAnswers({
+    agentId,
+    agent,
+    chatId,
+    workspaceId,
+    onStreamStarted: props.onStreamStarted,
+    onStreamFinished: props.onStreamFinished,
+  });
+
+  const sendShared = useEffectEvent(send);
+  useEffect(() => {
+    if (_inputText) void sendShared(_inputText);
+  }, [_inputText]);
+  const stopAnswer = useEffectEvent(stop);
+  useEffect(() => {
+    if (stopCount > 0) void stopAnswer();
+  }, [stopCount]);
+
+  if (!agentId) {
+    return (
+      <div className={css.waiting}>
+        <AppActivityIndicator visible />
+      </div>
+    );
+  }
+  return (
+    <ArenaChatView
+      {...answers}
+      agentId={agentId}
+      agentName={props._agentName}
+      agent={agent}
+      workspaceId={workspaceId}
+      onSendEvent={send}
+      setAgent={props.setAgent}
+      isWinner={props.isWinner}
+      setWinner={props.setWinner}
+    />
+  );
+}
+
+function useNewChat({ agentId, workspaceId, isFirstMessage, ...events }: ArenaAgentChatProps) {
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const createChat = useEffectEvent(async (primaryRole: string, workspaceID: string) => {
+    try {
+      const { data } = await ChatService.createChat({
+        primaryRole,
+        workspaceID,
+        allowMultipleRoles: false,
+        creationTime: Math.floor(Date.now() / 1000),
+        // With this visibility and name it stays out of the workspace's lists of chats.
+        visibility: ChatVisibility.WIDGET,
+        name: "New Chat",
+      });
+      events.onChatCreated(data.createChat.id);
+      events.setIsFirstMessage(false);
+    } catch (error) {
+      console.error("Error creating an arena chat:", error);
+      if (isShown.current) appHistory.push("/error");
+    }
+  });
+  useEffect(() => {
+    if (isFirstMessage && agentId && workspaceId) void createChat(agentId, workspaceId);
+  }, [isFirstMessage, agentId, workspaceId]);
+}

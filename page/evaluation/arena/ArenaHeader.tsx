@@ -1,0 +1,40 @@
+import { Assets } from "@kit/foundation/Assets";
+import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppText } from "@kit/text/AppText";
+import { appHistory, useLocation } from "@page/state/Routing";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import css from "./ArenaHeader.module.css";
+import { arenaModes } from "./arenaModes";
+
+/** Over the battles and over the leaderboard, each with the way to the other. */
+export function ArenaHeader() {
+  const { state, dispatch } = useAppStateManager();
+  const isAtLeaderboard = useLocation().endsWith("/arena_leaderboard");
+  const otherScreen = isAtLeaderboard ? "arena" : "arena_leaderboard";
+  return (
+    <header className={css.header}>
+      <AppText className={css.title} fontWeight="bold" leftIcon={Assets.icons.arena} leftIconColor="var(--primary)">
+        Agents arena
+      </AppText>
+      <AppDropDown
+        items={arenaModes}
+        propertyLabel="name"
+        propertyValue="id"
+        selectedValue={state.selectedArenaMode}
+        onValueChange={(mode: string) => dispatch("SET_SELECTED_ARENA_MODE", mode)}
+        placeholder="Select agent mode"
+        accessibilityLabel="Select agent mode"
+        isElevated={false}
+        wrapperContainer={{ width: 200 }}
+      />
+      <AppText
+        fontWeight="bold"
+        isClickable
+        clickableViewWrapperStyle={{ marginLeft: "auto" }}
+        onPress={() => appHistory.push(`/workspaces/${state.activeWorkspaceID}/${otherScreen}`)}
+      >
+        {isAtLeaderboard ? "Back to arena" : "View leaderboard"}
+      </AppText>
+    </header>
+  );
+}

@@ -1,0 +1,12 @@
+import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { Assets } from "@kit/foundation/Assets";
+
+/** In place of battles and of their results until a mode is selected. */
+export const ArenaPlaceholder = ({ mainCaption = "Please select an agent mode" }) => (
+  <AppPlaceholderView
+    icon={Assets.icons.orbit}
+    mainCaption={mainCaption}
+    subCaption="The arena compares only agents of the same type"
+    wrapperStyle={{ flex: 1, minHeight: 250 }}
+  />
+);

@@ -1,0 +1,107 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { controlClient } from "@platform/control/controlClient";
+import { seededPassword } from "@platform/seed/people";
+import { startPlatform } from "@platform/startPlatform";
+import { buildPage, pageFolder } from "@tools/build/page";
+import { findChromium, quietSwitches } from "@tools/chromium";
+import { type Browser, chromium, type Page } from "playwright-core";
+
+/** What the number of battles costs on the leaderboard, and two answers at once in the arena. */
+export default async function measureArena() {
+  await buildPage();
+  const dataFolder = mkdtempSync(join(tmpdir(), "arena-"));
+  const platform = await startPlatform({ dataFolder, pageFolder });
+  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  try {
+    const pages: Page[] = [];
+    for (const count of [100, 10_000]) {
+      const { id } = await controlClient(platform.origin).copyWorkspace();
+      await controlClient(platform.origin).addRecords("ArenaBattle", count, { workspaceID: id });
+      pages.push(await openArena(browser, `${platform.secureOrigin}/workspaces/${id}/arena`));
+    }
+    const openings: number[][] = [[], []];
+    // In turns, so that a busy machine slows both.
+    for (let round = 0; round < 9; round += 1) {
+      for (const [index, page] of pages.entries())
+        openings[index]?.push(await workOf(page, () => openLeaderboard(page)));
+    }
+    const [few, many] = openings.map(median) as [number, number];
+    return [
+      { name: "Opening the leaderboard of 100 battles", value: few, unit: "ms" },
+      { name: "Opening the leaderboard of 10,000", value: many, unit: "ms", ratio: many / few },
+      { name: "Work for a display frame while two answers come", value: await frameWork(pages[0] as Page), unit: "ms" },
+    ];
+  } finally {
+    await browser.close();
+    await platform.close();
+    rmSync(dataFolder, { recursive: true, force: true });
+  }
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
+
+async function openArena(browser: Browser, address: string): Promise<Page> {
+  const context = await browser.newContext({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
+  const page = await context.newPage();
+  await page.goto(address);
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.getByPlaceholder("Email").fill("olivia@northwind.example");
+  await page.getByPlaceholder("Password").fill(seededPassword);
+  // The page then loads again at the same address.
+  await Promise.all([page.waitForEvent("load"), page.getByText("Sign in", { exact: true }).click()]);
+  await page.getByRole("combobox", { name: "Select agent mode" }).selectOption({ label: "Operator" });
+  // Its chart comes in a chunk of its own.
+  await openLeaderboard(page);
+  return page;
+}
+
+async function openLeaderboard(page: Page) {
+  await page.bringToFront();
+  const back = page.getByText("Back to arena");
+  if (await back.isVisible()) await back.click();
+  await page.getByText("View leaderboard").click();
+  // Until the first battles are counted there is no ranking.
+  await page.getByRole("listitem").first().waitFor();
+  await page.locator("canvas").waitFor();
+}
+
+/** On average, of the page's processor. A frame lasts 16.7 ms. */
+async function frameWork(page: Page): Promise<number> {
+  await page.bringToFront();
+  await page.getByText("Back to arena").click();
+  const agents = page.getByRole("combobox", { name: "Select an agent" });
+  // The draw may have put one agent on both sides.
+  await agents.first().selectOption({ index: 0 });
+  await agents.last().selectOption({ index: 1 });
+  await page
+    .getByRole("textbox", { name: "Message" })
+    .fill("How long can a tent come back? Thinking, table, code, links");
+  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: "Cancel" }).waitFor();
+  let frames = 0;
+  const work = await workOf(page, async () => {
+    frames = await page.evaluate(async () => {
+      let count = 0;
+      for (; document.querySelector("[aria-busy=true]"); count += 1) await new Promise(requestAnimationFrame);
+      return count;
+    });
+  });
+  return work / frames;
+}
+
+/** Milliseconds of the page's processor, whatever else the machine does. */
+async function workOf(page: Page, act: () => Promise<void>): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Performance.enable", { timeDomain: "threadTicks" });
+  const work = async () => {
+    const { metrics } = await session.send("Performance.getMetrics");
+    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
+  };
+  const before = await work();
+  await act();
+  const after = await work();
+  await session.detach();
+  return after - before;
+}

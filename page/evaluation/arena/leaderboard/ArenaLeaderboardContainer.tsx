@@ -1,0 +1,13 @@
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useArenaAgents } from "../arenaModes";
+import { ArenaLeaderboardView } from "./ArenaLeaderboardView";
+import { tallyBattles } from "./tallyBattles";
+import { useBattles } from "./useBattles";
+
+/** What has become of the arena's battles in the selected mode. */
+export function ArenaLeaderboardContainer() {
+  const { activeWorkspaceID } = useAppStateManager().state;
+  const { pool } = useArenaAgents();
+  const { battles, isLoading } = useBattles(activeWorkspaceID);
+  return <ArenaLeaderboardView dashboardData={tallyBattles(battles, pool)} isLoading={isLoading} />;
+}

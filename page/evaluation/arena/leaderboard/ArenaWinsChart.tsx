@@ -1,0 +1,29 @@
+import { useTheme } from "@kit/foundation/theme/theme";
+import { ChartView, type ChartViewProps } from "@page/controls/charts/ChartView";
+
+/** Who won how often, as a ring. */
+export function ArenaWinsChart({ dataset, maxHeight }: Pick<ChartViewProps<"doughnut">, "dataset" | "maxHeight">) {
+  const { theme } = useTheme().currentTheme;
+  return (
+    <ChartView
+      type="doughnut"
+      dataset={dataset}
+      maxHeight={maxHeight}
+      options={{
+        responsive: true,
+        cutout: "65%",
+        plugins: {
+          // Of very many agents the ring keeps the larger part.
+          legend: { position: "bottom", maxHeight: 200, labels: { color: theme.font_color } },
+          title: {
+            display: true,
+            text: "Wins by agents",
+            color: theme.font_color,
+            font: { size: 20, weight: "bold" },
+            padding: { bottom: 20 },
+          },
+        },
+      }}
+    />
+  );
+}

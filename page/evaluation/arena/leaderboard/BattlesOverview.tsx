@@ -1,0 +1,47 @@
+import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
+import { Assets } from "@kit/foundation/Assets";
+import { AppText } from "@kit/text/AppText";
+import type { ComponentProps } from "react";
+import css from "./BattlesOverview.module.css";
+import { LabelValueRow } from "./LabelValueRow";
+import type { ArenaLeaderboardData } from "./tallyBattles";
+
+interface BattlesOverviewProps extends ComponentProps<"section"> {
+  dashboardData: ArenaLeaderboardData;
+  isLoading?: boolean;
+}
+
+/** The same in figures: the whole, and the agents with the most wins first. */
+export function BattlesOverview({ dashboardData, isLoading, ...rest }: BattlesOverviewProps) {
+  const ranking = dashboardData._leaderBoardAgents.toSorted((one, other) => other.wins - one.wins);
+  return (
+    <section {...rest} aria-busy={isLoading}>
+      <div className={css.head}>
+        <AppText
+          fontWeight="bold"
+          leftIcon={Assets.icons.dashboard}
+          leftIconColor="var(--primary)"
+          className={css.title}
+        >
+          Battles Overview
+        </AppText>
+        <AppActivityIndicator visible={isLoading} size={18} />
+      </div>
+      <LabelValueRow label="Number of battles:" data={dashboardData.total_battles} />
+      <LabelValueRow label="#Wins:" data={dashboardData.vq_wins} />
+      <LabelValueRow label="#Draws:" data={dashboardData.vq_draws} />
+      {ranking.length > 0 && (
+        <ol className={css.ranking}>
+          {ranking.map(({ id, label, wins }) => (
+            <li key={id}>
+              <AppText preventTranslation className={css.name}>
+                {label}
+              </AppText>
+              <AppText preventTranslation>{wins}</AppText>
+            </li>
+          ))}
+        </ol>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,10 @@
+import { AppText } from "@kit/text/AppText";
+import css from "./LabelValueRow.module.css";
+
+/** A figure with its name. */
+export const LabelValueRow = ({ label, data }: { label: string; data: string | number }) => (
+  <div className={css.row}>
+    <AppText fontWeight="bold">{label}</AppText>
+    <AppText preventTranslation>{data}</AppText>
+  </div>
+);

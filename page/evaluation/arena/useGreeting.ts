@@ -1,0 +1,29 @@
+import type { ChatViewMessage } from "@kit/chat/ChatViewMessage";
+import type { Agent } from "@page/data/model/agents";
+import { useEffect, useState } from "react";
+
+/** The message view offers no thumbs under this one. */
+const greetingId = 2;
+
+/** What an agent says before anybody has asked: one text after another while it is alone. */
+export function useGreeting(agent: Agent | undefined, isAlone: boolean): ChatViewMessage | undefined {
+  const [createdAt] = useState(() => Date.now() / 1000);
+  const [turn, setTurn] = useState(0);
+  const texts = agent?.messagesOnLaunch ?? [];
+  const intervalMs = texts.length > 0 ? agent?.rotateMessagesOnLaunchInterval : 0;
+
+  useEffect(() => {
+    if (!isAlone || !intervalMs) return;
+    const timer = setInterval(() => setTurn((count) => count + 1), intervalMs);
+    return () => clearInterval(timer);
+  }, [isAlone, intervalMs]);
+
+  if (!agent || agent.showSplashWhenEmpty) return undefined;
+  const first = agent.messageOnLaunch || "Hi, how can I help you?";
+  return {
+    _id: greetingId,
+    text: turn === 0 ? first : texts[(turn - 1) % texts.length],
+    createdAt,
+    user: { name: "assistant", _id: greetingId },
+  };
+}

@@ -1,0 +1,111 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { saveCopy } from "@kit/foundation/saveCopy";
+import { useFormCell } from "@kit/inputs/forms/formState";
+import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
+import { extensionOf, uploadFile } from "@page/data/services/uploadFile";
+import { useFileImport } from "@page/documents/import/useFileImport";
+import { FormatHelpers } from "@page/state/FormatHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useRef, useState } from "react";
+import { benchmarkProblems } from "./benchmarkProblems";
+
+/** What is wrong with one file doesn't concern the next. */
+const refusal = "benchmark file refused";
+
+/** Fills the rows of the benchmark's form from a file, which the platform keeps beside them. */
+export function useBenchmarkFile() {
+  const form = useFormCell();
+  const { state } = useAppStateManager();
+  const toast = useToast();
+  const [isUploading, setIsUploading] = useState(false);
+  const latestFile = useRef<File>(undefined);
+  const refuse = (text: string) => toast.show(text, { type: "danger", id: refusal });
+
+  /** Gives the rows of a file in which everything is right. */
+  async function readRows(file: File) {
+    let text: string;
+    try {
+      text = await readText(file);
+    } catch {
+      refuse("An error occured while reading the file");
+      return { rows: [], isRight: false };
+    }
+    const problems = benchmarkProblems(text);
+    if (problems.length === 0) return { rows: FormatHelpers.parseCSVString(text), isRight: true };
+    refuse(problems.join(", "));
+    return { isRight: false };
+  }
+
+  /** Gives the key of the stored file. */
+  async function store(file: File) {
+    const name = file.name.replace(/[^A-Za-z\d.]/g, "");
+    if (name.length > 100) {
+      return void toast.show("File name can not be more than 100 characters.", { type: "danger" });
+    }
+    try {
+      const { key } = await uploadFile(file, {
+        filename: `${state.activeWorkspaceID}/${Date.now()}${name}`,
+        importType: "imported_doc_files",
+        contentType: extensionOf(name),
+      });
+      return key;
+    } catch (error) {
+      console.error("Upload error:", error);
+    }
+  }
+
+  async function takeFile(file: File) {
+    latestFile.current = file;
+    toast.hide(refusal);
+    setIsUploading(true);
+    const storing = store(file);
+    const { rows, isRight } = await readRows(file);
+    // Another file may have been chosen meanwhile.
+    if (latestFile.current === file && rows) form().setFieldValue("benchmarks", rows);
+    const key = await storing;
+    if (latestFile.current !== file) return;
+    // The file before doesn't belong to these rows, even if the new one could not be stored.
+    if (isRight) form().setFieldValue("files", key ? [key] : []);
+    setIsUploading(false);
+  }
+
+  const { handleFileSelect } = useFileImport({
+    _importType: "benchmark_ai",
+    _importFile: "benchmark_ai",
+    contentType: "benchmark_ai",
+    _appLogImportType: "documentImport",
+    _appLogImportEvent: "bulkImportGenAi file import",
+    flat: false,
+    showPreview: true,
+    onFilePathChange: takeFile,
+  });
+
+  return {
+    chooseFile: handleFileSelect,
+    isUploading,
+
+    async downloadFile(key: string) {
+      try {
+        const workspaceid = state.activeWorkspaceID ?? "";
+        const file = { filename: key, context: "pdf", workspaceid };
+        const { data, originalError } = await DocumentFilesService.downloadUrlGeneration(file);
+        if (!data?.url) throw originalError ?? new Error("The platform gave no address for the file");
+        const name = decodeURIComponent(new URL(data.url).pathname.split("/").at(-1) ?? "");
+        await saveCopy(data.url, name || `download_${Date.now()}.csv`);
+      } catch (error) {
+        console.error("Error downloading file:", error);
+        toast.show("Error while downloading file", { type: "danger" });
+      }
+    },
+  };
+}
+
+/** Spreadsheet programs still write the characters of Windows. */
+async function readText(file: File) {
+  const content = await file.arrayBuffer();
+  try {
+    return new TextDecoder("utf-8", { fatal: true }).decode(content);
+  } catch {
+    return new TextDecoder("windows-1252").decode(content);
+  }
+}

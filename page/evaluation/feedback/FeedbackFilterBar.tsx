@@ -1,0 +1,52 @@
+import { ServiceTypeDropDown } from "@kit/controls/ServiceTypeDropDown";
+import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { Assets } from "@kit/foundation/Assets";
+import { AppTextInput } from "@kit/inputs/AppTextInput";
+import css from "./FeedbackFilterBar.module.css";
+import { feedbackTypes } from "./feedbackKinds";
+
+export interface FeedbackFilterBarProps {
+  messageText: string;
+  setMessageText: (text: string) => void;
+  /** Searches for the text. */
+  triggerFetchLogs: () => void;
+  selectedServiceType: string | null;
+  setSelectedServiceType: (type: string) => void;
+  includeResolved: boolean;
+  setIncludeResolved: (isIncluded: boolean) => void;
+}
+
+/** The text is searched by Enter or by the glass; the other filters take effect at once. */
+export const FeedbackFilterBar = (props: FeedbackFilterBarProps) => (
+  <form
+    className={css.bar}
+    onSubmit={(event) => {
+      event.preventDefault();
+      props.triggerFetchLogs();
+    }}
+  >
+    <AppTextInput
+      value={props.messageText}
+      onChangeText={props.setMessageText}
+      placeholder="Search by message content..."
+      leftIcon={Assets.icons.search}
+      onLeftIconClick={props.triggerFetchLogs}
+      wrapperInputStyle={{ flex: "1 1 200px", maxWidth: 350 }}
+    />
+    <ServiceTypeDropDown
+      label="Type"
+      items={feedbackTypes}
+      propertyLabel="label"
+      propertyValue="serviceId"
+      selectedServiceType={props.selectedServiceType ?? ""}
+      setSelectedServiceType={props.setSelectedServiceType}
+      minWidth={150}
+    />
+    <SettingsSwitch
+      isCompact
+      label="Show resolved"
+      isTicked={props.includeResolved}
+      onChange={props.setIncludeResolved}
+    />
+  </form>
+);

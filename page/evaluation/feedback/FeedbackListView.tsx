@@ -1,0 +1,145 @@
+import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { ThemedTabView } from "@kit/controls/ThemedTabView";
+import { AppPagination } from "@kit/display/AppPagination";
+import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import type { TabRoute } from "@kit/display/AppTab";
+import { AppTable, type TableHeader } from "@kit/display/AppTable";
+import { Assets } from "@kit/foundation/Assets";
+import { dateConverter } from "@kit/foundation/dateConverter";
+import { useTranslate } from "@kit/text/translation";
+import { PageModal } from "@page/controls/PageModal";
+import type { ChatMessage } from "@page/data/model/chats";
+import type { UserWorkspace } from "@page/data/model/nonModelTypes";
+import { useState } from "react";
+import { FeedbackDetailsPanel } from "./FeedbackDetailsPanel";
+import { FeedbackFilterBar } from "./FeedbackFilterBar";
+import css from "./FeedbackListView.module.css";
+import type { FeedbackUpdate } from "./useFeedbackList";
+
+interface FeedbackListViewProps {
+  getFeedbackInProgress: boolean;
+  /** What the filters have left, in its order. */
+  displayedFeedback: readonly ChatMessage[];
+  fetchLogs: () => void;
+  routes: readonly TabRoute[];
+  handleTabChange: (tab: TabRoute) => void;
+  selectedFeedbackType: string | null;
+  setSelectedFeedbackType: (type: string) => void;
+  includeResolved: boolean;
+  setIncludeResolved: (isIncluded: boolean) => void;
+  messageText: string;
+  setMessageText: (text: string) => void;
+  /** The feedback that is open in the window. */
+  selectedId?: string;
+  setSelectedId: (id?: string) => void;
+  handleFeedbackUpdate: (values: FeedbackUpdate, closesAfterwards?: boolean) => Promise<boolean>;
+  isFeedbackUpdateInProgress: boolean;
+  members: readonly UserWorkspace[];
+}
+
+const headers: TableHeader[] = [
+  { title: "ID", width: 0.2, isSecondary: true, onPhone: "hidden" },
+  { title: "Type", width: 0.2 },
+  { title: "Message", width: 0.4, onPhone: "secondLine" },
+  { title: "Datetime", width: 0.2, isSecondary: true },
+  { title: "Resolved", width: 0.1, isSecondary: true },
+  { title: "Actions", isAction: true, width: 0.1 },
+];
+const pageSize = 100;
+
+export function FeedbackListView({ displayedFeedback, selectedId, setSelectedId, ...props }: FeedbackListViewProps) {
+  const translate = useTranslate();
+  const [chosenPage, setPage] = useState(1);
+  const page = Math.min(chosenPage, Math.max(1, Math.ceil(displayedFeedback.length / pageSize)));
+  const shown = displayedFeedback.slice((page - 1) * pageSize, page * pageSize);
+  const selected = displayedFeedback.find(({ id }) => id === selectedId);
+  const close = () => setSelectedId(undefined);
+
+  const rowOf = (feedback: ChatMessage) => ({
+    id: feedback.id,
+    type: feedback.humanFeedbackType ?? " ",
+    message: feedback.humanFeedbackComment ?? " ",
+    datetime: dateConverter.ConvertTimeStampToDateString(feedback._lastChangedAt ?? 0, "en", translate, true),
+    resolved: String(feedback.adminChecked ?? false),
+    actions: " ",
+  });
+
+  function drawList() {
+    if (props.getFeedbackInProgress) {
+      return (
+        <div className={css.loading}>
+          <LoadingOverlay caption="" />
+        </div>
+      );
+    }
+    if (shown.length === 0) {
+      return (
+        <AppPlaceholderView
+          icon={Assets.icons.orbit}
+          mainCaption="No feedback found, try changing the filters"
+          wrapperStyle={{ height: 250 }}
+        />
+      );
+    }
+    return (
+      <AppTable
+        headers={headers}
+        items={shown.map(rowOf)}
+        style={{ flex: "0 1 auto", minHeight: 0 }}
+        onRowPress={({ id }) => setSelectedId(id)}
+        handleDocumentSelection={({ id }) => setSelectedId(id)}
+      />
+    );
+  }
+
+  const filterBar = (
+    <FeedbackFilterBar
+      messageText={props.messageText}
+      setMessageText={props.setMessageText}
+      triggerFetchLogs={props.fetchLogs}
+      selectedServiceType={props.selectedFeedbackType}
+      setSelectedServiceType={props.setSelectedFeedbackType}
+      includeResolved={props.includeResolved}
+      setIncludeResolved={props.setIncludeResolved}
+    />
+  );
+  return (
+    <div className={css.section}>
+      <ThemedTabView
+        routes={props.routes}
+        renderSceneObject={Object.fromEntries(props.routes.map(({ key }) => [key, () => filterBar]))}
+        onTabChange={props.handleTabChange}
+        nonAnimatdWrapperViewStyle={{ flex: "none" }}
+        nonAnimatedTabViewStyle={{}}
+      />
+      {drawList()}
+      {displayedFeedback.length > pageSize && !props.getFeedbackInProgress && (
+        <AppPagination
+          totalCount={displayedFeedback.length}
+          pageSize={pageSize}
+          currentPage={page}
+          siblingCount={1}
+          onPageChange={setPage}
+          wrapperStyle={{ flex: "none", justifyContent: "end", height: 40 }}
+        />
+      )}
+      <PageModal
+        isModalOpen={selected !== undefined}
+        setIsModalOpen={(isOpen) => !isOpen && close()}
+        closeModal={close}
+        modalTitle="Feedback details"
+        modalStyle={{ height: "fit-content", maxHeight: "95%", maxWidth: 700 }}
+      >
+        {selected && (
+          <FeedbackDetailsPanel
+            key={selected.id}
+            feedback={selected}
+            handleFeedbackUpdate={props.handleFeedbackUpdate}
+            isFeedbackUpdateInProgress={props.isFeedbackUpdateInProgress}
+            members={props.members}
+          />
+        )}
+      </PageModal>
+    </div>
+  );
+}

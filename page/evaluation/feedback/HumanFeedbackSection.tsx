@@ -1,0 +1,68 @@
+import type { UserWorkspace } from "@page/data/model/nonModelTypes";
+import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useEffect, useState } from "react";
+import { FeedbackListView } from "./FeedbackListView";
+import { feedbackKinds } from "./feedbackKinds";
+import { type FeedbackUpdate, useFeedbackList } from "./useFeedbackList";
+
+const [firstKind] = feedbackKinds;
+
+/** Where administrators read what people said of answers, and resolve it. */
+export function HumanFeedbackSection() {
+  const { activeWorkspaceID } = useAppStateManager().state;
+  const [mainFeedbackType, setMainFeedbackType] = useState(firstKind?.key ?? "");
+  const [feedbackType, setFeedbackType] = useState<string | null>(null);
+  const [includeResolved, setIncludeResolved] = useState(false);
+  const feedback = useFeedbackList(activeWorkspaceID, { mainFeedbackType, feedbackType, includeResolved });
+  const members = useMembers(activeWorkspaceID);
+  const [selectedId, setSelectedId] = useState<string>();
+  const [isFeedbackUpdateInProgress, setIsFeedbackUpdateInProgress] = useState(false);
+
+  async function handleFeedbackUpdate(values: FeedbackUpdate, closesAfterwards = true) {
+    setIsFeedbackUpdateInProgress(true);
+    const isSaved = await feedback.update(values);
+    setIsFeedbackUpdateInProgress(false);
+    // What could not be saved stays to be tried again.
+    if (isSaved && closesAfterwards) setSelectedId((shown) => (shown === values.id ? undefined : shown));
+    return isSaved;
+  }
+
+  return (
+    <FeedbackListView
+      getFeedbackInProgress={feedback.isLoading}
+      displayedFeedback={feedback.items}
+      fetchLogs={feedback.load}
+      routes={feedbackKinds}
+      handleTabChange={({ key }) => setMainFeedbackType(key)}
+      selectedFeedbackType={feedbackType}
+      setSelectedFeedbackType={setFeedbackType}
+      includeResolved={includeResolved}
+      setIncludeResolved={setIncludeResolved}
+      messageText={feedback.messageText}
+      setMessageText={feedback.setMessageText}
+      selectedId={selectedId}
+      setSelectedId={setSelectedId}
+      handleFeedbackUpdate={handleFeedbackUpdate}
+      isFeedbackUpdateInProgress={isFeedbackUpdateInProgress}
+      members={members}
+    />
+  );
+}
+
+/** Without them the names stay empty. */
+function useMembers(workspaceID?: string) {
+  const [members, setMembers] = useState<UserWorkspace[]>([]);
+  useEffect(() => {
+    if (!workspaceID) return;
+    let isWanted = true;
+    WorkspaceQueryService.getWorkspaceUsers(workspaceID).then(
+      ({ data }) => isWanted && setMembers(data.getUsersWorkspace ?? []),
+      (error) => console.error("Error loading the members:", error),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [workspaceID]);
+  return members;
+}

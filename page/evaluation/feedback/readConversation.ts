@@ -1,0 +1,14 @@
+import { withoutDeleted } from "@page/data/records";
+import { ChatMessageService } from "@page/data/services/ChatMessageService";
+import { ChatService } from "@page/data/services/ChatService";
+
+/** The chat in which feedback was given: its name, and what was said from the oldest message to the newest. */
+export async function readConversation(chatID?: string | null) {
+  if (!chatID) return { name: "", messages: [] };
+  const [chat, list] = await Promise.all([ChatService.getChat(chatID), ChatMessageService.getChatMessages(chatID)]);
+  const messages = withoutDeleted(list.data.messagesByChat.items);
+  return {
+    name: chat.data.getChat?.name ?? "",
+    messages: messages.sort((one, other) => (one.creationTime ?? 0) - (other.creationTime ?? 0)),
+  };
+}

@@ -1,0 +1,161 @@
+import type { TableHeader } from "@kit/display/AppTable";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { ActionButton } from "@page/controls/ActionButton";
+import { ControlStyles } from "@page/controls/ControlStyles";
+import { PageModal } from "@page/controls/PageModal";
+import { RequestPayloadModal } from "@page/controls/runs/details/RequestPayloadModal";
+import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";
+import { RunList } from "@page/controls/runs/RunList";
+import { RunProgress } from "@page/controls/runs/RunProgress";
+import { RunStatus } from "@page/controls/runs/RunStatus";
+import { scoreOf } from "@page/controls/runs/scoreOf";
+import type { RunFilter } from "@page/controls/runs/useRunFilter";
+import { AppConstants } from "@page/state/AppConstants";
+import type { StoredBatchLog } from "@page/state/AppState";
+import { isLargeScreen } from "@page/state/appValues";
+import { readBatchLog } from "@page/state/trainingLookups";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import dayjs from "dayjs";
+import { useState } from "react";
+import { BatchInitiationModal } from "./BatchInitiationModal";
+import type { BatchRunConfig } from "./BatchRunConfig";
+import { type RunKind, runKinds, runStatuses } from "./runKinds";
+
+interface BatchJobsViewProps {
+  selectedTab: RunKind;
+  handleTabChange: (tab: RunKind) => void;
+  filter: RunFilter;
+  onFilterChange: (change: Partial<RunFilter>) => void;
+  /** Of the selected kind, as the filter leaves them. */
+  batchLogs: StoredBatchLog[];
+  currentPage: number;
+  handlePageChange: (page: number) => void;
+  batchParsingInProgress: boolean;
+  canStart: boolean;
+  batchConfig: BatchRunConfig;
+  setBatchConfig: (changes: Partial<BatchRunConfig>) => void;
+  resetBatchConfig: () => void;
+  handleBatchInitiation: (config: BatchRunConfig) => void;
+  handleCancelBatch: (id: string) => void;
+  handleBatchOutputDataDownload: (download: LogDownload) => void;
+}
+
+const headersOf = (isLarge: boolean): TableHeader[] => [
+  { title: "ID", width: 0.0001 },
+  { title: "Name", width: 0.35 },
+  { title: "Created by", width: 0.15, isSecondary: true, onPhone: "hidden" },
+  { title: "Last changed", width: 0.15, isSecondary: true, onPhone: "hidden" },
+  { title: "Score", width: isLarge ? 0.1 : 0.17, isNumeric: true },
+  { title: "Duration (min.)", width: 0.1, isNumeric: true, isSecondary: true, onPhone: "hidden" },
+  { title: "Status", width: isLarge ? 0.1 : 0.27 },
+  { title: "Actions", width: 0.05, isAction: true },
+];
+
+/** The benchmark runs of a kind, and the windows in which one is set up and looked at. */
+export function BatchJobsView(props: BatchJobsViewProps) {
+  const { selectedTab, batchConfig, batchParsingInProgress } = props;
+  const { getUserName, getBatchLogInfo } = useAppHelpers();
+  const isLarge = useObservable(isLargeScreen);
+  const [isBatchInitiationModalOpen, setIsBatchInitiationModalOpen] = useState(false);
+  const [chosenRunId, setChosenRunId] = useState<string>();
+  const [isDetailsOpen, setIsDetailsOpen] = useState(false);
+  const chosenRun = chosenRunId ? getBatchLogInfo(chosenRunId) : undefined;
+
+  const creatorOf = ({ createdBy }: StoredBatchLog) => getUserName(createdBy) || " ";
+  const lastChangeOf = ({ _lastChangedAt }: StoredBatchLog) => dayjs(_lastChangedAt).format("DD-MM-YYYY HH:mm");
+
+  function rowOf(stored: StoredBatchLog) {
+    const run = readBatchLog(stored);
+    const seconds = Number(run.batchMeta?.duration);
+    return {
+      id: run.id || "N/A",
+      name: run.name || "No name",
+      createdBy: creatorOf(run),
+      lastChanged: lastChangeOf(run),
+      // The zero of a run without a result is none.
+      score: run.batchMeta?.scoring_summary ? scoreOf(run) : <span style={{ color: "var(--darkGrey)" }}>0.00</span>,
+      duration: seconds ? (seconds / 60).toFixed(2) : "N/A",
+      status: run.status ? <RunStatus status={run.status} /> : " ",
+      actions: " ",
+    };
+  }
+
+  function closeSetup() {
+    // Escape reaches the closed window too.
+    if (!isBatchInitiationModalOpen) return;
+    setIsBatchInitiationModalOpen(false);
+    props.resetBatchConfig();
+  }
+
+  return (
+    <RunList
+      tabs={runKinds}
+      selectedTab={selectedTab}
+      handleTabChange={props.handleTabChange}
+      actions={
+        <>
+          {batchParsingInProgress && <RunProgress label="Benchmark run in progress" />}
+          <ActionButton
+            {...ControlStyles.minifiedButtonStyle}
+            title="Run benchmark"
+            accessibilityLabel="batchButton"
+            isDisabled={!props.canStart}
+            onPress={() => setIsBatchInitiationModalOpen(true)}
+          />
+        </>
+      }
+      filter={props.filter}
+      onFilterChange={props.onFilterChange}
+      statuses={runStatuses}
+      runs={props.batchLogs}
+      headers={headersOf(isLarge)}
+      rowOf={rowOf}
+      emptyCaption="batchLogsubCaption"
+      page={props.currentPage}
+      onPageChange={props.handlePageChange}
+      onEdit={({ id }) => {
+        setChosenRunId(id);
+        setIsDetailsOpen(true);
+      }}
+      onDelete={({ id }) => props.handleCancelBatch(id)}
+    >
+      <PageModal
+        isModalOpen={isBatchInitiationModalOpen}
+        setIsModalOpen={closeSetup}
+        closeModal={closeSetup}
+        modalTitle={`Start ${AppConstants.mapKeysToNames(selectedTab.routeId, true)}`}
+        modalStyle={{ width: "95%", maxWidth: 600, height: "auto", maxHeight: "80%" }}
+      >
+        <BatchInitiationModal
+          selectedTab={selectedTab}
+          batchConfig={batchConfig}
+          setBatchConfig={props.setBatchConfig}
+          setIsBatchInitiationModalOpen={setIsBatchInitiationModalOpen}
+          handleBatchInitiation={props.handleBatchInitiation}
+        />
+      </PageModal>
+      {chosenRun && (
+        <RequestPayloadModal
+          isModalOpen={isDetailsOpen}
+          setIsModalOpen={setIsDetailsOpen}
+          requestPayload={{
+            filename: "your_batch_file.csv",
+            workspaceid: chosenRun.workspaceID,
+            type: chosenRun.type,
+            name: chosenRun.name,
+            description: chosenRun.description,
+          }}
+          batchLogId={chosenRun.id}
+          meta={chosenRun.batchMeta}
+          name={chosenRun.name}
+          description={chosenRun.description}
+          createdBy={creatorOf(chosenRun)}
+          lastChangedAt={lastChangeOf(chosenRun)}
+          showSummary
+          checkLength={false}
+          handleDataDownload={props.handleBatchOutputDataDownload}
+        />
+      )}
+    </RunList>
+  );
+}

@@ -1,0 +1,42 @@
+import { controlClient } from "@platform/control/controlClient";
+import { goTo, inTurns, openBuiltPage, workOf } from "@tools/benchPage";
+import type { Page } from "playwright-core";
+
+/** What it costs to open a list of 1,000 benchmark runs, and one of 100. */
+export default async function measureBenchmarkRuns() {
+  const { page, platform, close } = await openBuiltPage();
+  try {
+    const control = controlClient(platform.origin);
+    async function fill(count: number) {
+      const { id } = await control.copyWorkspace();
+      await control.addRecords("BatchJobLog", count, { workspaceID: id, type: "bm", status: "completed" });
+      return id;
+    }
+    const [few, many] = [await fill(100), await fill(1000)];
+    // The page has read its workspaces before there were these.
+    await page.reload();
+    await page.getByText("Northwind Archive").waitFor();
+    const [small, large] = await inTurns(
+      () => openRuns(page, few),
+      () => openRuns(page, many),
+    );
+    return [
+      { name: "List of 100 benchmark runs", value: small, unit: "ms" },
+      { name: "List of 1,000", value: large, unit: "ms", ratio: large / small },
+    ];
+  } finally {
+    await close();
+  }
+}
+
+/** Milliseconds of work until the list stands, in a workspace whose records are there. */
+async function openRuns(page: Page, workspaceId: string): Promise<number> {
+  await goTo(page, `/workspaces/${workspaceId}/settings/benchmarks`);
+  await page.getByText("Everyday questions").waitFor();
+  await page.waitForTimeout(3000);
+  const work = await workOf(page);
+  await goTo(page, `/workspaces/${workspaceId}/batch`);
+  await page.locator("tbody tr").nth(24).waitFor();
+  await page.waitForTimeout(500);
+  return work();
+}

@@ -1,0 +1,85 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { useUser } from "@page/auth/userContext";
+import { saveLogFiles } from "@page/controls/runs/details/saveLogFiles";
+import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";
+import { inTurn } from "@page/data/inTurn";
+import type { BatchJobLog } from "@page/data/model/logs";
+import { mergeRead, withoutDeleted } from "@page/data/records";
+import { BatchJobLogService } from "@page/data/services/BatchJobLogService";
+import { allPages } from "@page/data/services/recordOperations";
+import { AppConstants } from "@page/state/AppConstants";
+import { readBatchLog } from "@page/state/trainingLookups";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useRecordList } from "@page/state/useRecordList";
+import type { BatchRunConfig } from "./BatchRunConfig";
+import { isUnderWay } from "./runKinds";
+
+/** What can be done with the workspace's benchmark runs. */
+export function useBatchRuns() {
+  const { state } = useAppStateManager();
+  const { newest, replaceAll, put, remove } = useRecordList("batchLogs");
+  const { getBatchLogInfo } = useAppHelpers();
+  const createdBy = useUser().user.id;
+  const toast = useToast();
+
+  async function reload(workspaceID: string) {
+    const before = newest();
+    const runs = await allPages((next) => BatchJobLogService.getBatchLogsByWorkspaceID(workspaceID, next));
+    if (state.activeWorkspaceID !== workspaceID) return;
+    replaceAll(mergeRead(withoutDeleted(runs).map(readBatchLog), before, newest()));
+  }
+
+  return {
+    async startRun(type: BatchJobLog["type"], config: BatchRunConfig) {
+      const workspaceID = state.activeWorkspaceID ?? "";
+      const benchmark = state.benchmarks.find(({ id }) => id === config.benchmarkID);
+      try {
+        const run = await BatchJobLogService.createBatchJobLog({
+          name: `${config.name}-${benchmark?.name}`,
+          description: config.description,
+          agentID: config.agentId,
+          reviewerAgentID: config.reviewerAgentID,
+          benchmarkID: config.benchmarkID,
+          status: "dispatched",
+          type,
+          workspaceID,
+          batchConfig: JSON.stringify(config),
+          createdBy,
+        });
+        // It runs from here on: whatever becomes of the reload, nobody shall start it a second time.
+        put(readBatchLog(run));
+      } catch (error) {
+        console.error("Error on batch initiation", error);
+        toast.show("batchParsingCreationFailedCaption", { type: "danger", placement: "bottom" });
+        return;
+      }
+      await reload(workspaceID).catch((error) => console.error("Error loading batch logs:", error));
+    },
+
+    /** Only what has not ended can be cancelled. */
+    cancelRun: (id: string) =>
+      inTurn(id, async () => {
+        if (!newest().some((run) => run.id === id && isUnderWay(run))) return;
+        try {
+          await BatchJobLogService.deleteBatchJobLog(id);
+          remove(id);
+          toast.show("BatchDeletionCaption", { type: "success", placement: "top" });
+        } catch {
+          toast.show("BatchDeletionFailedCaption", { type: "danger", placement: "top" });
+        }
+      }),
+
+    async downloadFiles({ workspaceid, logId, selection }: LogDownload) {
+      try {
+        const files = selection
+          .flatMap((chosen) => AppConstants.BATCH_DOWNLOAD_OPTIONS.find(({ id }) => id === chosen) ?? [])
+          .map(({ id, filename }) => ({ filename, savedAs: `BT-${logId}-${id}` }));
+        const type = getBatchLogInfo(logId)?.type.toLowerCase();
+        await saveLogFiles({ workspaceid, logId, type, context: "batch" }, files);
+      } catch (error) {
+        console.error("Batch data download error", error);
+      }
+    },
+  };
+}

@@ -1,0 +1,143 @@
+import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { Assets } from "@kit/foundation/Assets";
+import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
+import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
+import { extensionOf, isWebAddress } from "@page/documents/import/externalPath";
+import { DocumentStatusHeader, type DocumentStatusHeaderProps } from "@page/documents/status/DocumentStatusHeader";
+import { TopicSelector } from "@page/documents/topics/TopicSelector";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import css from "./DocumentHeader.module.css";
+import { saveIndicator } from "./saveIndicator";
+
+export interface DocumentHeaderProps extends Pick<DocumentStatusHeaderProps, "embeddingStatus" | "embeddingProgress"> {
+  documentId: string;
+  document: DocumentEditor;
+  topics: DocumentTopic[];
+  /** Where the file of a document lies, or the address of a crawled page. */
+  externalPath?: string | null;
+  /** The file is short enough. */
+  isExtractImagesAllowed: boolean;
+  onOpenGuidelines: () => void;
+  /** Shows what the agents have learnt of the document. */
+  onOpenChunks: () => void;
+}
+
+/** What the agents may do with the document. It can only be read, until somebody presses "Update Header". */
+export function DocumentHeader({ documentId, document, topics, externalPath, ...props }: DocumentHeaderProps) {
+  const workspace = useAppHelpers().getActiveWorkspace();
+  const isEditing = !!document.isTopicUpdateModeEnabled;
+  // How long a file is, and so what can be chosen, is known once it shows.
+  const isKnown = !externalPath || isWebAddress(externalPath) || document.isPDFLoaded;
+  const extension = extensionOf(externalPath ?? "").toLowerCase();
+  const hasImages = extension === "html" || (extension === "pdf" && document.isPDFLoaded);
+
+  return (
+    <header className={css.header}>
+      <TopicSelector
+        topics={topics}
+        selectedTopics={document.selectedTopics}
+        onSelectedTopicsChange={document.setSelectedTopics}
+        isTopicUpdateModeEnabled={isEditing}
+        setIsTopicUpdateModeEnabled={document.setIsTopicUpdateModeEnabled}
+        showEditIcon={false}
+        showAddNew={isEditing}
+        placeholder="Select a topic to make the document accessible to the agents"
+      />
+      {isKnown && (
+        <DocumentStatusHeader
+          {...saveIndicator(document)}
+          showEditBtn={documentId}
+          isEditEnabled={isEditing}
+          setIsEditEnabled={document.setIsTopicUpdateModeEnabled}
+          setLastCancellation={document.setLastCancellation}
+          setIsSaveRequested={document.setIsSaveRequested}
+          embeddingStatus={props.embeddingStatus}
+          embeddingProgress={props.embeddingProgress}
+          setShowSourcesModal={props.onOpenChunks}
+        />
+      )}
+      <div className={css.settings}>
+        {isKnown && <StatusField document={document} isEditing={isEditing} />}
+        {workspace?.advancedVectorisation && (
+          <SettingsSwitch
+            label="Adv. vectorisation"
+            isCompact
+            isTicked={document.advEmb}
+            onChange={document.setAdvEmb}
+            disabled={!isEditing}
+          />
+        )}
+        {hasImages && (
+          <ImageExtraction
+            document={document}
+            isEditing={isEditing}
+            isAllowed={extension === "html" || props.isExtractImagesAllowed}
+            onOpenGuidelines={props.onOpenGuidelines}
+          />
+        )}
+      </div>
+    </header>
+  );
+}
+
+interface SettingProps {
+  document: DocumentEditor;
+  isEditing: boolean;
+}
+
+const statuses = [
+  { id: "suspended", name: "Suspended" },
+  { id: "published", name: "Published" },
+  { id: "archived", name: "Archived" },
+];
+const draft = { id: "draft", name: "Draft" };
+
+function StatusField({ document, isEditing }: SettingProps) {
+  const [stored] = document.getAPIResult?.data ?? [];
+  return (
+    <AppDropDown
+      label="Status"
+      showTextInputLabel
+      isLabelBeside
+      inputLabelStyle={{ marginLeft: 0 }}
+      isElevated={false}
+      // There is no way back into it.
+      items={(stored?.status ?? "draft") === "draft" ? [...statuses, draft] : statuses}
+      propertyLabel="name"
+      propertyValue="id"
+      selectedValue={document.documentStatus}
+      onValueChange={document.setDocumentStatus}
+      enabled={isEditing}
+    />
+  );
+}
+
+interface ImageExtractionProps extends SettingProps {
+  isAllowed: boolean;
+  onOpenGuidelines: () => void;
+}
+
+const ImageExtraction = ({ document, isEditing, isAllowed, onOpenGuidelines }: ImageExtractionProps) => (
+  <>
+    <SettingsSwitch
+      label="Img. extraction"
+      isCompact
+      isTicked={document.extractImages}
+      onChange={document.setExtractImages}
+      disabled={!isEditing || !isAllowed}
+    />
+    {document.extractImages && isEditing && (
+      <AppIcon
+        icon={Assets.icons.cogWheel}
+        isClickable
+        tooltip="Images extraction guidelines"
+        onPress={onOpenGuidelines}
+      />
+    )}
+    {!isAllowed && (
+      <AppText className={css.note}>Images can be extracted only from files that are less than 50 pages</AppText>
+    )}
+  </>
+);

@@ -1,0 +1,45 @@
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
+import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import { object, string } from "yup";
+
+export interface ExtractionGuidelines {
+  documentImgRetrievalInstructions?: string | null;
+}
+
+interface ExtractionGuidelinesFormProps {
+  initialValues: ExtractionGuidelines;
+  savingInProgress?: boolean;
+  handleFormSubmit?: (values: ExtractionGuidelines) => unknown;
+}
+
+const longestText = 512;
+
+const schema = object({
+  documentImgRetrievalInstructions: string().nullable().max(longestText).label("Extraction guidelines"),
+});
+
+/** Tells which images of a file its readers need. */
+export const ExtractionGuidelinesForm = ({
+  initialValues,
+  savingInProgress = false,
+  handleFormSubmit = () => {},
+}: ExtractionGuidelinesFormProps) => (
+  <AppForm initialValues={initialValues} enableReinitialize validationSchema={schema} onSubmit={handleFormSubmit}>
+    <AppFormField
+      name="documentImgRetrievalInstructions"
+      label="Extraction guidelines"
+      showTextInputLabel
+      multiline
+      placeholder="Filter images to extract by providing instructions in relation to this document"
+      autoCorrect={false}
+      disabled={savingInProgress}
+      maxCharacters={longestText}
+      style={{ minHeight: 340 }}
+    />
+    <AppFormFooter>
+      <ThemedSubmitButton title="Update" isDisabled={savingInProgress} />
+    </AppFormFooter>
+  </AppForm>
+);

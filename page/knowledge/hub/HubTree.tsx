@@ -1,0 +1,109 @@
+import { AppLoader } from "@kit/controls/AppLoader";
+import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { Assets } from "@kit/foundation/Assets";
+import type { IconKey } from "@kit/foundation/icons/icons";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
+import { FolderTreeView, type FolderTreeViewProps } from "@page/controls/tree/FolderTreeView";
+import type { KnowledgeItem } from "@page/state/AppState";
+import { isLargeScreen } from "@page/state/appValues";
+import { memo } from "react";
+import css from "./HubTree.module.css";
+import { rootIds } from "./knowledgeTree";
+
+export interface HubTreeProps
+  extends Required<
+    Pick<
+      FolderTreeViewProps,
+      | "selectedNode"
+      | "handleClickOnNode"
+      | "setSelectedNodeForTreeView"
+      | "setDialogActionOnTree"
+      | "onMove"
+      | "isCollapsed"
+      | "setIsCollapsed"
+    >
+  > {
+  /** Missing until the workspace's lists have been read. */
+  _coreTreeViewData?: KnowledgeItem[];
+  isTreeDataLoading: boolean;
+  /** The lists could not be read, or not again. */
+  isListFailing: boolean;
+  handleFileSelectPdf: () => void;
+  handleFileSelectGeneric: () => void;
+  isPDFUploadInProgress: boolean;
+  onSearch: () => void;
+}
+
+/** Folders and documents, with all that can be added to them. It is not drawn again while somebody types beside it. */
+export const HubTree = memo(function HubTree(props: HubTreeProps) {
+  const { _coreTreeViewData, isTreeDataLoading, isListFailing, isCollapsed, setDialogActionOnTree } = props;
+  const isLarge = useObservable(isLargeScreen);
+  const isCovered = !isCollapsed && (isTreeDataLoading || !_coreTreeViewData);
+
+  const action = (tooltip: string, icon: IconKey, onPress: () => void) => (
+    <AppIcon key={tooltip} icon={Assets.icons[icon]} isClickable tooltip={tooltip} onPress={onPress} />
+  );
+  return (
+    <div className={`documents_tree ${css.region}`}>
+      {/* It stays under the loader, with its open folders, its filter and its place. */}
+      <div className={css.tree} inert={isCovered}>
+        <FolderTreeView
+          foldersData={_coreTreeViewData ?? noItems}
+          selectedNode={props.selectedNode}
+          handleClickOnNode={props.handleClickOnNode}
+          setSelectedNodeForTreeView={props.setSelectedNodeForTreeView}
+          setDialogActionOnTree={setDialogActionOnTree}
+          onMove={props.onMove}
+          isCollapsed={isCollapsed}
+          setIsCollapsed={props.setIsCollapsed}
+          showCollapseTree
+          title=" "
+          heightOffset={125}
+          initialOpen={false}
+          showIconsOnSelection
+          fixedNodeIds={rootIds}
+          minWidth={isLarge ? undefined : null}
+          headerComponents={[
+            <span key="pdf" className={`upload_pdf ${css.icon}`}>
+              {action("Upload PDF", "pdf", () => props.isPDFUploadInProgress || props.handleFileSelectPdf())}
+            </span>,
+            action("Upload other files", "import", props.handleFileSelectGeneric),
+            action("New Collab Doc.", "file", () => setDialogActionOnTree("NEW_DOCUMENT")),
+            <span key="separator" className={css.separator}>
+              |
+            </span>,
+            action("New Folder", "folder", () => setDialogActionOnTree("NEW_FOLDER")),
+            action("Vector search", "deepFileSearch", props.onSearch),
+          ]}
+        />
+      </div>
+      {isCovered && (
+        <div className={css.cover}>
+          {isListFailing && !_coreTreeViewData ? (
+            <AppPlaceholderView
+              role="alert"
+              icon={Assets.icons.warning}
+              size={30}
+              mainCaption="Your documents cannot be listed at the moment"
+              subCaption="They come as soon as that is possible again."
+              wrapperStyle={{ margin: "auto", padding: 20 }}
+            />
+          ) : (
+            <AppLoader caption="Loading..." />
+          )}
+        </div>
+      )}
+      {isListFailing && _coreTreeViewData && !isCollapsed && (
+        <div className={css.notice} role="alert">
+          <AppText leftIcon={Assets.icons.warning} iconSize={14} leftIconColor="var(--orange)">
+            The list could not be read again. It may be out of date.
+          </AppText>
+        </div>
+      )}
+    </div>
+  );
+});
+
+const noItems: KnowledgeItem[] = [];

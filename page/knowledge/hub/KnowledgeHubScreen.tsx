@@ -1,0 +1,110 @@
+import { displayedToasties } from "@kit/display/toast/displayedToasties";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import type { EditorError } from "@kit/editor/AppQuantumEditorProps";
+import { useCollapsedTree } from "@page/controls/tree/useCollapsedTree";
+import { useParams } from "@page/state/Routing";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useState } from "react";
+import type { ExtractionGuidelines } from "./ExtractionGuidelinesForm";
+import { KnowledgeHubView } from "./KnowledgeHubView";
+import { loadKnowledgeContent } from "./loadKnowledgeContent";
+import { useDocumentSearch } from "./useDocumentSearch";
+import { useHubDocument } from "./useHubDocument";
+import { useHubImports } from "./useHubImports";
+import { useHubSelection } from "./useHubSelection";
+import { useKnowledgeLists } from "./useKnowledgeLists";
+import { useLearningProgress } from "./useLearningProgress";
+import { useStoredChunks } from "./useStoredChunks";
+import { useTreeActions } from "./useTreeActions";
+
+/** In a narrower window the tree lies over the document: see `HubTree.module.css`. */
+const widthForBoth = 768;
+
+/** The knowledge hub: the workspace's folders and documents, and the document that the address names. */
+export function KnowledgeHubScreen() {
+  const { documentId } = useParams();
+  const store = useAppStateManager();
+  const { activeWorkspaceID: workspaceid } = store.state;
+  const { getWorkspaceEntities, agcEnabled } = useAppHelpers();
+  const toast = useToast();
+
+  const { document, storedHeader, isExtractImagesAllowed, onPDFDocumentLoad } = useHubDocument(documentId);
+  const topics = getWorkspaceEntities("topic").map((topic) => ({ ...topic, name: topic.label, category: topic.type }));
+  const learning = useLearningProgress(documentId, storedHeader);
+  const chunks = useStoredChunks(documentId, workspaceid);
+
+  const lists = useKnowledgeLists();
+  const { selectedNode, handleClickOnNode, setSelectedNodeForTreeView, ...picked } = useHubSelection(documentId);
+  const { isDeleting, onMove, ...actions } = useTreeActions(documentId, document);
+  const collapsing = useCollapsedTree(documentId, widthForBoth);
+  const search = useDocumentSearch(handleClickOnNode);
+
+  const [treeViewActionContext, setTreeViewActionContext] = useState("");
+  const { handleFileSelectPdf, handleFileSelectGeneric, ...imports } = useHubImports(topics, setTreeViewActionContext);
+  const { isPDFUploadInProgress, failedFiles } = imports;
+
+  function closeDialog() {
+    setTreeViewActionContext("");
+    // Those files of the batch that did get through have their documents.
+    if (treeViewActionContext && failedFiles.length > 0) {
+      loadKnowledgeContent(workspaceid ?? "", store).catch((error) => console.error("Error reading the hub:", error));
+    }
+  }
+
+  function handleImagesExtraction({ documentImgRetrievalInstructions }: ExtractionGuidelines) {
+    document.setDocumentImgRetrievalInstructions(documentImgRetrievalInstructions ?? "");
+    document.setIsSaveRequested(String(Date.now()));
+    return true;
+  }
+
+  function handleEditorError(error: EditorError) {
+    console.error("Editor error", error);
+    if (!error.message || displayedToasties()) return;
+    displayedToasties(error.message);
+    toast.show(error.message, { type: "danger" });
+  }
+
+  const isHeaderKnown = !!document.getAPIResult;
+  return (
+    <KnowledgeHubView
+      documentId={documentId}
+      isLoading={document.isLoading || (!!documentId && !isHeaderKnown)}
+      isDocumentValid={document.isDocumentValid && !!selectedNode}
+      isDocumentMissing={!!documentId && isHeaderKnown && !storedHeader}
+      tree={{
+        ...lists,
+        ...collapsing,
+        isTreeDataLoading: isDeleting || isPDFUploadInProgress,
+        selectedNode,
+        handleClickOnNode,
+        setSelectedNodeForTreeView,
+        setDialogActionOnTree: setTreeViewActionContext,
+        onMove,
+        handleFileSelectPdf,
+        handleFileSelectGeneric,
+        isPDFUploadInProgress,
+      }}
+      dialog={{
+        ...picked,
+        ...actions,
+        ...imports,
+        treeViewActionContext,
+        setTreeViewActionContext: closeDialog,
+        topics,
+      }}
+      document={document}
+      {...learning}
+      topics={topics}
+      externalPath={storedHeader?.external_path}
+      isExtractImagesAllowed={isExtractImagesAllowed}
+      workspaceid={workspaceid}
+      handleEditorError={handleEditorError}
+      agcEnabled={!!agcEnabled}
+      onPDFDocumentLoad={onPDFDocumentLoad}
+      handleImagesExtraction={handleImagesExtraction}
+      {...chunks}
+      search={search}
+    />
+  );
+}

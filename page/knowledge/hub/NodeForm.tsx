@@ -1,0 +1,92 @@
+import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
+import { useFormCell } from "@kit/inputs/forms/formState";
+import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import type { DocumentTopic } from "@page/documents/DocumentEditor";
+import { TopicSelector } from "@page/documents/topics/TopicSelector";
+import { useState } from "react";
+import { object, string } from "yup";
+import type { PickedNode } from "./useHubSelection";
+import type { Target } from "./useTreeActions";
+
+export interface NodeFormProps {
+  action: string;
+  target: Target;
+  topics: DocumentTopic[];
+  /** These resolve to whether it is done. After a failure, which the user was told, the form stays. */
+  SaveFolder: (name: string, isEdit: boolean, target: Target) => Promise<boolean>;
+  editDocumentTitle: (name: string, node: PickedNode) => Promise<boolean>;
+  createDocument: (name: string, topics: DocumentTopic[], status: string, target: Target) => Promise<boolean>;
+  isPDFUploadInProgress: boolean;
+  onDone: () => void;
+}
+
+const schema = object({ name: string().trim().required().label("Name") });
+
+/** Names a folder or a document, new or not. */
+export function NodeForm({ action, target, topics, isPDFUploadInProgress, onDone, ...actions }: NodeFormProps) {
+  const toast = useToast();
+  const [selectedTopics, setSelectedTopics] = useState<DocumentTopic[]>([]);
+  const [publishOnUpload, setPublishOnUpload] = useState(true);
+  const isEdit = action.includes("EDIT");
+  const isNewDocument = action === "NEW_DOCUMENT";
+  const prefix = action.includes("FOLDER") ? "Folder" : "Document";
+
+  function save(name: string) {
+    if (prefix === "Folder") return actions.SaveFolder(name, isEdit, target);
+    if (isEdit) return target.node && actions.editDocumentTitle(name, target.node);
+    return actions.createDocument(name, selectedTopics, publishOnUpload ? "published" : "draft", target);
+  }
+
+  async function submit({ name }: { name: string }) {
+    if (isNewDocument && selectedTopics.length === 0) {
+      return void toast.show("Please select at least one topic", { type: "danger" });
+    }
+    if (await save(name.trim())) onDone();
+  }
+
+  return (
+    <AppForm
+      initialValues={{ name: (isEdit && target.node?.data?.name) || "" }}
+      validationSchema={schema}
+      onSubmit={submit}
+    >
+      <NameField label={`${prefix} name`} />
+      {isNewDocument && (
+        <>
+          <TopicSelector
+            topics={topics}
+            selectedTopics={selectedTopics}
+            onSelectedTopicsChange={setSelectedTopics}
+            isTopicUpdateModeEnabled
+            showEditIcon={false}
+            showAddNew
+          />
+          <SettingsSwitch label="Publish on creation" isTicked={publishOnUpload} onChange={setPublishOnUpload} />
+        </>
+      )}
+      <AppFormFooter>
+        <ThemedSubmitButton title="Save" isDisabled={isPDFUploadInProgress} />
+      </AppFormFooter>
+    </AppForm>
+  );
+}
+
+function NameField({ label }: { label: string }) {
+  const form = useFormCell();
+  return (
+    <AppFormField
+      name="name"
+      label={label}
+      placeholder={label}
+      showTextInputLabel
+      isMandatory
+      autoFocus
+      // Called by Enter.
+      onTagAdded={() => form().dirty && void form().submitForm()}
+    />
+  );
+}

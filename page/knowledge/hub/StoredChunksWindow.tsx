@@ -1,0 +1,37 @@
+import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { AppText } from "@kit/text/AppText";
+import { PageModal } from "@page/controls/PageModal";
+import type { KnowledgeChunk } from "@page/data/services/TrainingDataService";
+import { NerChipsList, type NerValue } from "@page/documents/chunks/NerChipsList";
+import css from "./StoredChunksWindow.module.css";
+
+export interface StoredChunksWindowProps {
+  isOpen: boolean;
+  onClose: () => void;
+  /** Missing while they are on their way, null when they could not be read. */
+  embeddingsByDocumentResult?: KnowledgeChunk[] | null;
+}
+
+/** The pieces in which the agents know the open document. */
+export const StoredChunksWindow = ({
+  isOpen,
+  onClose,
+  embeddingsByDocumentResult: chunks,
+}: StoredChunksWindowProps) => (
+  <PageModal isModalOpen={isOpen} setIsModalOpen={onClose} closeModal={onClose} modalTitle="Document chunks">
+    {isOpen && chunks === undefined && <LoadingOverlay caption="Loading..." />}
+    {chunks === null && <AppText>What the agents have learnt could not be read. Please try again.</AppText>}
+    {chunks?.length === 0 && <AppText>No data sources available</AppText>}
+    {chunks?.map(({ chunk_id, raw_text, ners }) => (
+      <section key={chunk_id} className={css.chunk}>
+        <AppText preventTranslation>
+          Chunk id: <b>{chunk_id}</b>
+        </AppText>
+        <AppText preventTranslation className={css.text}>
+          {raw_text}
+        </AppText>
+        <NerChipsList ners={ners as NerValue[]} chunk_id={chunk_id} showHover={false} />
+      </section>
+    ))}
+  </PageModal>
+);

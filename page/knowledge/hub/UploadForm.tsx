@@ -1,0 +1,44 @@
+import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import type { DocumentTopic } from "@page/documents/DocumentEditor";
+import type { FileImport } from "@page/documents/import/FileImport";
+import { UploadPanel } from "@page/documents/import/UploadPanel";
+import { useState } from "react";
+
+type StartImport = (topics: DocumentTopic[], status: string, folderId?: string) => void;
+
+export interface UploadFormProps extends Pick<FileImport, "batchUploadStatus" | "failedFiles"> {
+  /** "UPLOAD_PDF" or "IMPORT_FILE". */
+  action: string;
+  /** Where the documents go. */
+  folderId?: string;
+  topics: DocumentTopic[];
+  /** The chosen PDFs, and below the chosen files of other kinds. */
+  filePath: FileImport["filePath"];
+  filePathGeneric: FileImport["filePath"];
+  handleImports: StartImport;
+  handleImportsGeneric: StartImport;
+  isPDFUploadInProgress: boolean;
+}
+
+/** Confirms what becomes of the files that were chosen, and shows how far they are. */
+export function UploadForm({ action, folderId, topics, isPDFUploadInProgress, ...props }: UploadFormProps) {
+  const [selectedTopics, setSelectedTopics] = useState(topics.length === 1 ? topics : []);
+  const [publishOnUpload, setPublishOnUpload] = useState(true);
+  const isPdf = action === "UPLOAD_PDF";
+  const startImport = isPdf ? props.handleImports : props.handleImportsGeneric;
+  return (
+    <UploadPanel
+      files={isPdf ? props.filePath : props.filePathGeneric}
+      batchUploadStatus={props.batchUploadStatus}
+      failedFiles={props.failedFiles}
+      isUploading={isPDFUploadInProgress}
+      topics={topics}
+      selectedTopics={selectedTopics}
+      onSelectedTopicsChange={setSelectedTopics}
+      requiresTopic
+      onUpload={() => startImport(selectedTopics, publishOnUpload ? "published" : "draft", folderId)}
+    >
+      <SettingsSwitch label="Publish on upload" isTicked={publishOnUpload} onChange={setPublishOnUpload} />
+    </UploadPanel>
+  );
+}

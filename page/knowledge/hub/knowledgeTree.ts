@@ -1,0 +1,67 @@
+import type { Folders } from "@page/data/model/knowledge";
+import { extensionOf } from "@page/documents/import/externalPath";
+import type { KnowledgeDocument, KnowledgeItem } from "@page/state/AppState";
+
+/** Always there: they hold what has no folder of its own. */
+const roots = [
+  ["mrcRoot", "📕 General content"],
+  ["qaRoot", "📘 Q&A"],
+  ["domainRoot", "🌐 Domains pages"],
+  ["canvasRoot", "🖌 Canvas content"],
+] as const;
+
+export const rootIds: string[] = roots.map(([id]) => id);
+
+/** All folders and documents in a flat list, from which the tree control makes its tree. */
+export function buildKnowledgeTree(
+  folders: readonly Folders[],
+  documents: readonly KnowledgeDocument[],
+): KnowledgeItem[] {
+  return [
+    ...folders.map((folder) => ({
+      ...folder,
+      name: folder.name || "No title",
+      parent: folder.parent || "root",
+      droppable: true,
+      children: [],
+    })),
+    ...roots.map(([id, name]) => ({
+      id,
+      name,
+      droppable: true,
+      status: "active",
+      parent: "root",
+      readOnly: true,
+    })),
+    ...documents.map((document) => {
+      const { id, folderid, type, external_path } = document;
+      const extension = fileExtensionOf(external_path);
+      return {
+        id: String(id),
+        parent: folderid || (type === "readComprehensionUrl" ? "domainRoot" : "mrcRoot"),
+        name: shownTitle(document),
+        droppable: false,
+        ...(extension && { type: extension, external_path }),
+      };
+    }),
+  ];
+}
+
+/** The addresses of crawled pages end in anything. */
+function fileExtensionOf(externalPath?: string | null) {
+  const extension = extensionOf(externalPath ?? "");
+  return /^[a-z\d]+$/i.test(extension) ? extension : "";
+}
+
+/** Files are stored under their name without its extension. */
+function shownTitle({ title, external_path }: KnowledgeDocument) {
+  if (!title) return "No title";
+  const extension = fileExtensionOf(external_path);
+  return extension ? `${titleToStore(title, external_path)}.${extension}` : title;
+}
+
+/** What is left of a name that somebody has typed, with or without the extension that the tree shows. */
+export function titleToStore(name: string, externalPath?: string | null) {
+  const ending = `.${fileExtensionOf(externalPath)}`;
+  return ending.length > 1 && name.toLowerCase().endsWith(ending.toLowerCase()) ? name.slice(0, -ending.length) : name;
+}

@@ -1,0 +1,59 @@
+import type { DocumentTopic } from "@page/documents/DocumentEditor";
+import type { FileImportOptions } from "@page/documents/import/FileImport";
+import { useFileImport } from "@page/documents/import/useFileImport";
+import { useDocumentNavigation } from "@page/documents/useDocumentNavigation";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+
+/** Brings PDFs and other files into the hub. `setDialogActionOnTree` opens the window in which they are confirmed. */
+export function useHubImports(topics: DocumentTopic[], setDialogActionOnTree: (action: string) => void) {
+  const { state, dispatch } = useAppStateManager();
+  const { goToTrainMode } = useDocumentNavigation({ route: "mrc_contents" });
+
+  const common = {
+    _appLogImportType: "documentImport",
+    flat: false,
+    createDocument: true,
+    uploadOnSelection: true,
+    showPreview: true,
+    allowMultiple: true,
+    showSuccessOnUpload: false,
+    additionalFilenameParams: "",
+    topics,
+    onDocumentsCreated(documents) {
+      const created = documents.map((document) => ({ ...document, id: String(document.id) }));
+      dispatch("SET_MRC_DOCUMENTS", [...state.mrcDocuments, ...created]);
+      setDialogActionOnTree("");
+      if (created[0]) goToTrainMode({ docID: created[0].id });
+    },
+  } satisfies Partial<FileImportOptions>;
+  const pdfImport = useFileImport({
+    ...common,
+    _importType: "imported-pdf",
+    _importFile: "pdf",
+    contentType: "application/pdf",
+    _appLogImportEvent: "readComprehensionContent pdf import",
+    onShowPreview: () => setDialogActionOnTree("UPLOAD_PDF"),
+  });
+  const fileImport = useFileImport({
+    ...common,
+    _importType: "imported-files",
+    _importFile: "generic",
+    contentType: "generic",
+    _appLogImportEvent: "readComprehensionContent file import",
+    onShowPreview: () => setDialogActionOnTree("IMPORT_FILE"),
+  });
+
+  return {
+    handleFileSelectPdf: pdfImport.handleFileSelect,
+    handleFileSelectGeneric: fileImport.handleFileSelect,
+    handleImports: (chosen: DocumentTopic[], status: string, folderId?: string) =>
+      pdfImport.handleImports("readComprehensionPdf", folderId, status, chosen),
+    handleImportsGeneric: (chosen: DocumentTopic[], status: string, folderId?: string) =>
+      fileImport.handleImports("readComprehensionFile", folderId, status, chosen, "generic", "imported_doc_files"),
+    filePath: pdfImport.filePath,
+    filePathGeneric: fileImport.filePath,
+    batchUploadStatus: { ...pdfImport.batchUploadStatus, ...fileImport.batchUploadStatus },
+    failedFiles: [...pdfImport.failedFiles, ...fileImport.failedFiles],
+    isPDFUploadInProgress: pdfImport.isFileUploadInProgress || fileImport.isFileUploadInProgress,
+  };
+}

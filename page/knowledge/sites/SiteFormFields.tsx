@@ -1,0 +1,126 @@
+import { Assets } from "@kit/foundation/Assets";
+import { saveBlob } from "@kit/foundation/saveCopy";
+import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
+import { AppFormMultiSelect } from "@kit/inputs/forms/AppFormMultiSelect";
+import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
+import { useFormField, useFormPart } from "@kit/inputs/forms/formState";
+import { AppText } from "@kit/text/AppText";
+import { ActionButton } from "@page/controls/ActionButton";
+import { RecordIdField } from "@page/controls/records/RecordIdField";
+import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import type { Site } from "@page/data/model/knowledge";
+import { readJson } from "@page/data/records";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import css from "./SiteFormFields.module.css";
+import { SiteValidationRecordTable } from "./SiteValidationRecordTable";
+import { scrapingCycles, topicOption } from "./SiteValues";
+import { hasStatus } from "./siteStatus";
+
+interface SiteFormFieldsProps {
+  isEdit: boolean;
+  handleDeletion: () => void;
+  requestValidation: () => void;
+}
+
+export function SiteFormFields({ isEdit, handleDeletion, requestValidation }: SiteFormFieldsProps) {
+  const { sites } = useAppStateManager().state;
+  const { getWorkspaceEntities } = useAppHelpers();
+  const id = useFormField("id").value;
+  const extractsImages = useFormField("extractImages").value;
+  const hasValidChanges = useFormPart((form) => form.isValid && form.dirty);
+  // The platform goes on working at the site while its form is open.
+  const site = isEdit ? sites.find((stored) => stored.id === id) : undefined;
+
+  return (
+    <>
+      {isEdit && <RecordIdField id={id} />}
+      <AppFormField
+        name="url"
+        label="Domain"
+        showTextInputLabel
+        isMandatory
+        editable={!isEdit}
+        placeholder="https://www.example.com/news"
+        autoCorrect={false}
+      />
+      {isEdit && (
+        <RecordIdField title="Synced path" id={(site?.allowedPaths?.length ? site.allowedPaths : ["*"]).join(", ")} />
+      )}
+      <AppFormField
+        name="customSitemap"
+        label="Sitemap path"
+        showTextInputLabel
+        placeholder="By default /sitemap.xml under the domain"
+        autoCorrect={false}
+      />
+      <AppFormField
+        name="description"
+        label="Description"
+        showTextInputLabel
+        placeholder="Description of what the site is about"
+      />
+      <AppFormMultiSelect
+        name="topics"
+        placeholder="Assign topics"
+        options={getWorkspaceEntities("topic").map(topicOption)}
+      />
+      <AppFormSwitch name="extractImages" label="Extract images" isCompact />
+      {extractsImages && (
+        <AppFormField
+          name="imgRetrievalPrompt"
+          label="Images retrieval"
+          showTextInputLabel
+          multiline
+          placeholder="Filter images to extract"
+        />
+      )}
+      <AppFormDropDown
+        name="scrapingCycle"
+        label="Sync cycle"
+        showTextInputLabel
+        isMandatory
+        isElevated={false}
+        items={scrapingCycles}
+      />
+      {site && <SiteOwnership site={site} />}
+      <AppFormFooter start={isEdit && <ActionButton title="Delete" isDeletion onPress={handleDeletion} />}>
+        {site && hasStatus(site, "active") && (
+          <ActionButton title="Sync" isSecondary isDisabled={hasValidChanges} onPress={requestValidation} />
+        )}
+        <ThemedSubmitButton title={isEdit ? "Save" : "Create"} />
+      </AppFormFooter>
+    </>
+  );
+}
+
+/** How the owner of a domain lets more of it be read, and what was read so far. */
+const SiteOwnership = ({ site }: { site: Site }) => (
+  <div className={css.ownership}>
+    <AppText leftIcon={Assets.icons.info} color="var(--orange)" isTextLeftAligned>
+      To extend the amount of pages to scrape from this domain beyond 500 records please validate the ownership of the
+      domain using the DNS records below
+    </AppText>
+    <SiteValidationRecordTable values={{ id: site.id }} />
+    <div className={css.synced}>
+      <AppText fontWeight="bold">Last synced</AppText>
+      <AppText preventTranslation>{site.lastScraped || "Never"}</AppText>
+      <AppText
+        fontWeight="bold"
+        isClickable={Boolean(site.lastScraped)}
+        color={site.lastScraped ? "var(--primary_text)" : "var(--darkGrey)"}
+        onPress={() => saveSiteMap(site)}
+      >
+        Get site map
+      </AppText>
+    </div>
+  </div>
+);
+
+function saveSiteMap({ url, siteTree }: Site) {
+  const text = JSON.stringify(readJson(siteTree), null, 4);
+  const name = url.trim().replaceAll(/https?:\/\//g, "");
+  saveBlob(new Blob([text], { type: "text/plain;charset=utf-8" }), `${name}-sitemap.txt`);
+}

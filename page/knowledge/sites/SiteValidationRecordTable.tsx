@@ -1,0 +1,39 @@
+import { AppTable } from "@kit/display/AppTable";
+import { Assets } from "@kit/foundation/Assets";
+import { useCopyText } from "@page/controls/useCopyText";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import type { CSSProperties } from "react";
+import css from "./SiteFormFields.module.css";
+
+const headers = [
+  { title: "", width: 0.2 },
+  { title: "", width: 0.7 },
+  { title: "", width: 0.1, isAction: true },
+];
+
+interface SiteValidationRecordTableProps {
+  values: { id?: string };
+  wrapperStyle?: CSSProperties;
+}
+
+/** The record that proves, once it stands in a domain's DNS, who owns the domain. */
+export function SiteValidationRecordTable({ values, wrapperStyle }: SiteValidationRecordTableProps) {
+  const { sites } = useAppStateManager().state;
+  const copyText = useCopyText();
+  const token = sites.find(({ id }) => id === values.id)?.validationToken ?? "";
+  const rows = [
+    { name: "Hostname", value: "velquora._domainkey", actions: " " },
+    { name: "Type", value: "TXT", actions: " " },
+    { name: "Value", value: token || " ", actions: " " },
+  ];
+  return (
+    <div className={css.records} style={wrapperStyle}>
+      <AppTable
+        headers={headers}
+        items={rows}
+        customEditIcon={Assets.icons.quickCopy}
+        handleDocumentSelection={() => copyText(token, "🎉 Copied")}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,32 @@
+import type { Site } from "@page/data/model/knowledge";
+import { readJson } from "@page/data/records";
+import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { CommonHelpers } from "@page/state/CommonHelpers";
+
+const blockedStatuses = ["inprogress", "syncing", "inactive"];
+const hourMs = 3_600_000;
+
+export const hasStatus = ({ status }: Site, wanted: string) => status?.toLowerCase() === wanted;
+
+export const statusText = ({ status }: Site) => (status ? CommonHelpers.camelCaseToSpaced(status) : "");
+
+/** While the platform is at work on a site, or the site rests, nothing can be asked for it. */
+export const blockedText = (site: Site, text: string) =>
+  blockedStatuses.includes(site.status?.toLowerCase() ?? "") ? `${text} ${statusText(site)}` : undefined;
+
+/** Why a site can't be read again now. */
+export function syncRefusal(site: Site): string | undefined {
+  const blocked = blockedText(site, "Site sync cannot be requested while the site is");
+  if (blocked || !hasStatus(site, "active")) return blocked;
+  const lastScraped = new Date(site.lastScraped || "2021-07-01T00:00:00.000Z");
+  const hours = (Date.now() - lastScraped.getTime()) / hourMs;
+  return hours < (EnvironmentConfig.ENV === "dev" ? 0 : 24)
+    ? "You can only request the sync for sites that were synced more than 24 hours ago"
+    : undefined;
+}
+
+export function syncedPages({ scapablePages, scrapedPagesCount, siteTree }: Site): string {
+  if (scapablePages) return `${scrapedPagesCount ?? 0}/${scapablePages}`;
+  const pages = readJson<unknown[]>(siteTree);
+  return String(Array.isArray(pages) ? pages.length : 0);
+}

@@ -1,0 +1,136 @@
+import { AppLoader } from "@kit/controls/AppLoader";
+import { Assets } from "@kit/foundation/Assets";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
+import { AppFormSlider } from "@kit/inputs/forms/AppFormSlider";
+import { AppText } from "@kit/text/AppText";
+import { PageModal } from "@page/controls/PageModal";
+import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import { isLargeScreen } from "@page/state/appValues";
+import type { ReactNode } from "react";
+import { object, string } from "yup";
+import type { FileSettings, useFileSettings } from "./useFileSettings";
+
+const schema = object({ file_description: string().max(500).label("File description") });
+
+interface DialogProps extends ReturnType<typeof useFileSettings> {
+  isOpen: boolean;
+  close: () => void;
+}
+
+/** Describes a file in words: by them it is found. */
+export const MetaDialog = (props: DialogProps) => (
+  <SettingsDialog
+    {...props}
+    title="Update meta description"
+    height={500}
+    savedText="Metadata updated successfully"
+    failedText="Error while updating meta description"
+    changesOf={({ file_description }) => ({ file_description })}
+  >
+    <AppFormField
+      name="file_description"
+      label="File description"
+      showTextInputLabel
+      multiline
+      placeholder="Describe what the file is about"
+      disabled={props.isSaving}
+      style={{ height: 340 }}
+    />
+  </SettingsDialog>
+);
+
+/** How a table is cut into the pieces that agents find. */
+export const ChunkingDialog = ({ isCsv, ...props }: DialogProps & { isCsv: boolean }) => (
+  <SettingsDialog
+    {...props}
+    title="Update chunking configuration"
+    height={isCsv ? 408 : 340}
+    savedText="Chunking configuration updated successfully"
+    failedText="Error while updating the chunking configuration"
+    changesOf={({ file_description: _, ...tabular }) => tabular}
+  >
+    <AppFormSlider
+      name="tabular_chunk_size"
+      label="Chunking rows"
+      minimumValue={1}
+      maximumValue={50}
+      step={1}
+      isEditEnabled={!props.isSaving}
+    />
+    <AppFormSlider
+      name="tabular_overlap"
+      label="Rows overlap"
+      minimumValue={1}
+      maximumValue={5}
+      step={1}
+      isEditEnabled={!props.isSaving}
+    />
+    {isCsv && (
+      <AppFormField
+        name="tabular_separator"
+        label="Separator"
+        showTextInputLabel
+        maxLength={2}
+        disabled={props.isSaving}
+      />
+    )}
+    <AppText leftIcon={Assets.icons.info} color="var(--orange)" isTextLeftAligned>
+      Chunking 50 rows with 1 row overlap means that each chunk will include 50 rows for any given sheet with 1 row of
+      overlap with the subsequent row.
+    </AppText>
+  </SettingsDialog>
+);
+
+interface SettingsDialogProps extends DialogProps {
+  title: string;
+  height: number;
+  savedText: string;
+  failedText: string;
+  changesOf: (values: FileSettings) => Partial<FileSettings>;
+  children: ReactNode;
+}
+
+function SettingsDialog({
+  isOpen,
+  close,
+  title,
+  height,
+  settings,
+  isSaving,
+  save,
+  savedText,
+  failedText,
+  changesOf,
+  children,
+}: SettingsDialogProps) {
+  const isLarge = useObservable(isLargeScreen);
+  return (
+    <PageModal
+      isModalOpen={isOpen}
+      setIsModalOpen={close}
+      closeModal={close}
+      modalTitle={title}
+      modalStyle={{ height: "fit-content", minHeight: height, width: "90%", maxWidth: isLarge ? 750 : 350 }}
+    >
+      {/* Without the stored values a save would replace them by the usual ones. */}
+      {isOpen && !settings && <AppLoader caption="Loading..." />}
+      {isOpen && settings && (
+        <AppForm
+          initialValues={settings}
+          validationSchema={schema}
+          onSubmit={async (values) => {
+            if (await save(changesOf(values), savedText, failedText)) close();
+          }}
+        >
+          {children}
+          <AppFormFooter>
+            <ThemedSubmitButton title="Update" isDisabled={isSaving} />
+          </AppFormFooter>
+        </AppForm>
+      )}
+    </PageModal>
+  );
+}

@@ -1,0 +1,61 @@
+import { ActionLink } from "@kit/controls/ActionLink";
+import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { Assets } from "@kit/foundation/Assets";
+import { SmallModal } from "@page/controls/SmallModal";
+import type { DocumentEditor } from "@page/documents/DocumentEditor";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { NewDocumentButton } from "../NewDocumentButton";
+import { OutputLanguageSelector, type OutputLanguageSelectorProps } from "../pickers/OutputLanguageSelector";
+import type { AnswererActions } from "./PromptActionsBar";
+import { QuestionModeSwitch, type QuestionModeSwitchProps } from "./QuestionModeSwitch";
+
+interface AnswererOptionsProps {
+  isOpen: boolean;
+  document: DocumentEditor;
+  actions: AnswererActions;
+  picker: QuestionModeSwitchProps;
+  languages: OutputLanguageSelectorProps;
+  handleShowTrData: () => void;
+}
+
+/** What has no room in the bars. */
+export function AnswererOptions({ isOpen, document, actions, picker, languages, ...props }: AnswererOptionsProps) {
+  const canSave = useAppHelpers().isUserContentAdmin();
+  const hasQuestion = Boolean(String(actions.qValue[0]?.children[0]?.text ?? "").trim());
+  return (
+    <SmallModal
+      modalTitle="Options"
+      height="auto"
+      scrollViewStyle={{ maxHeight: 250 }}
+      isModalOpen={isOpen}
+      setIsModalOpen={actions.setOptionsModalOpen}
+      closeModal={() => actions.setOptionsModalOpen(false)}
+    >
+      {actions.isParser ? (
+        <QuestionModeSwitch {...picker} isInModal />
+      ) : (
+        <>
+          <ActionLink leftIcon={Assets.icons.data} onPress={props.handleShowTrData}>
+            Training data
+          </ActionLink>
+          <NewDocumentButton createDocument={document.createDocument} isDisabled={!document.isDirty} isInMenu />
+          <SettingsSwitch
+            label="Validation data"
+            isTicked={document.isValidationData}
+            onChange={document.setIsValidationData}
+          />
+        </>
+      )}
+      <OutputLanguageSelector {...languages} isInModal />
+      {actions.isParser && canSave && (
+        <ActionLink
+          leftIcon={Assets.icons.save}
+          isClickable={hasQuestion && !actions.isMainParsingFnDisabled}
+          onPress={() => actions.setIsSaveOutputModalOpen(true)}
+        >
+          Save output
+        </ActionLink>
+      )}
+    </SmallModal>
+  );
+}

@@ -1,0 +1,41 @@
+import { useObservable } from "@kit/foundation/ObservableValue";
+import type { DocumentEditor } from "@page/documents/DocumentEditor";
+import { isLargeScreen } from "@page/state/appValues";
+import { headerOf } from "../headerOf";
+import { NewDocumentButton } from "../NewDocumentButton";
+import { TrainingDocumentHeader } from "../TrainingDocumentHeader";
+import { QuestionModeSwitch, type QuestionModeSwitchProps } from "./QuestionModeSwitch";
+
+interface ReadingComprehensionToolbarProps {
+  document: DocumentEditor;
+  documentId: string | undefined;
+  answerInProgress: boolean;
+  handleShowTrData: () => void;
+  picker: QuestionModeSwitchProps;
+}
+
+/** Who answers, or what can be done with the open training document. */
+export function ReadingComprehensionToolbar({
+  document,
+  documentId,
+  answerInProgress,
+  handleShowTrData,
+  picker,
+}: ReadingComprehensionToolbarProps) {
+  const isLarge = useObservable(isLargeScreen);
+  const header = headerOf(document, documentId, answerInProgress);
+  return (
+    <TrainingDocumentHeader {...header} handleShowTrData={handleShowTrData}>
+      {isLarge &&
+        (document.isParser ? (
+          <QuestionModeSwitch {...picker} />
+        ) : (
+          <NewDocumentButton
+            createDocument={document.createDocument}
+            isTrainerNoDocumentId={header.isTrainerNoDocumentId}
+            isDisabled={!document.isDirty}
+          />
+        ))}
+    </TrainingDocumentHeader>
+  );
+}

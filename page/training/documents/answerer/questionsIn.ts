@@ -1,0 +1,14 @@
+import type { QuantumDocument } from "@kit/editor/documentValues";
+import { generateStringFromElement } from "@kit/editor/getPlainText";
+
+const shortestQuestion = 3;
+
+/** The questions that somebody has written, each with the place of its block. Shorter texts are no questions. */
+export const questionsIn = (blocks: QuantumDocument) =>
+  blocks.flatMap((block, id) => {
+    if (block.type === "title" || block.isAnswer) return [];
+    const question = generateStringFromElement(block)
+      .replace(/^Question:/, "")
+      .trim();
+    return question.split(" ").length < shortestQuestion ? [] : { id, question };
+  });

@@ -1,0 +1,117 @@
+import { initialEditorValueForQuestions, type QuantumDocument } from "@kit/editor/documentValues";
+import { useUser } from "@page/auth/userContext";
+import { useSinglePress } from "@page/controls/useSinglePress";
+import { AgentType } from "@page/data/model/enumerations";
+import { GeneratorService } from "@page/data/services/GeneratorService";
+import { TrainingDataService } from "@page/data/services/TrainingDataService";
+import { generateAdaptedTopics } from "@page/documents/topics/generateAdaptedTopics";
+import { useDocumentEditor } from "@page/documents/useDocumentEditor";
+import { useParams } from "@page/state/Routing";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import type { GeneratedDocument } from "../output/SaveGeneratedDocumentModal";
+import { useAutoExecuteApi } from "../output/useAutoExecuteApi";
+import { useAgentChoice } from "../pickers/useAgentChoice";
+import { useEditorErrors } from "../useEditorErrors";
+import { GeneratorView } from "./GeneratorView";
+import { useGeneratorRun } from "./useGeneratorRun";
+import { usePromptChoice } from "./usePromptChoice";
+import { useStreamFeedback } from "./useStreamFeedback";
+
+const kinds = {
+  gn: { documentType: "generativeTraining", backupProperty: "initialGNValue", backupCommand: "SET_INITIAL_GN_VALUE" },
+  cn: {
+    documentType: "conversationalTraining",
+    backupProperty: "initialCNValue",
+    backupCommand: "SET_INITIAL_CN_VALUE",
+  },
+} as const;
+
+/** Where agents write texts, and where people write the documents from which agents learn it. */
+export function ContentCreatorScreen() {
+  const { documentId, type } = useParams();
+  // The generator's own address names no kind.
+  const kind = type === "gn" ? "gn" : "cn";
+  const { user } = useUser();
+  const { state, dispatch } = useAppStateManager();
+  const { getActiveWorkspace, getWorkspaceEntities, agcEnabled, handleGenerationOfCustomPrompt } = useAppHelpers();
+  const document = useDocumentEditor({
+    documentId,
+    workspaceid: getActiveWorkspace()?.id,
+    user,
+    updateMethod: TrainingDataService.updateTrainingData,
+    createMethod: TrainingDataService.postTrainingData,
+    isGnTraining: kind === "gn",
+    isCnTraining: kind === "cn",
+    route: kind,
+    reInitiateOnParserMode: true,
+    initialValue: initialEditorValueForQuestions,
+    ...kinds[kind],
+  });
+  const output = useAutoExecuteApi({
+    apiMethod: GeneratorService.fakeCheck,
+    initialValue: initialEditorValueForQuestions,
+    scope: "fakeContentCheck",
+    isEnabled: Boolean(agcEnabled),
+    initialLanguage: state.generatorUserSelection.language || "def",
+  });
+  const agentChoice = useAgentChoice(AgentType.CONTENT_CREATOR);
+  const agent = agentChoice.agent?.id;
+  const prompt = usePromptChoice(document);
+  const run = useGeneratorRun({ document, documentId, agent, language: output.language, setOutput: output.setValue });
+  const outputText = String(output.value?.[0]?.children[0]?.text ?? "");
+  const [savePrompt] = useSinglePress(() => handleGenerationOfCustomPrompt(document.value, agent ? [agent] : []));
+
+  async function saveOutput({ documentTitle, selectedTopics, ...choices }: GeneratedDocument) {
+    const { markdownToBlocks } = await import("@kit/editor/extraction/markdownToBlocks");
+    const heading = { type: "title", children: [{ text: "Generated content", bold: true }] };
+    const generated = markdownToBlocks(outputText);
+    const blocks: QuantumDocument = choices.isInclusionOfPassageRequired
+      ? [...document.value, heading, ...generated]
+      : generated;
+    const title = documentTitle || "No title";
+    await document.handleCreationOfDocumentFromGnOutput(
+      blocks,
+      title,
+      "readComprehensionContent",
+      choices.isRedirectRequired,
+      selectedTopics,
+    );
+  }
+
+  return (
+    <GeneratorView
+      document={document}
+      documentId={documentId}
+      trainingContentType={kind}
+      actions={{
+        parseInProgress: run.isInProgress,
+        isMainParsingFnDisabled: run.isInProgress || !state.isWorkspaceReady || document.createAPIInProgress,
+        isPassageNil: !document.rawText.trim(),
+        eValue: output.value ?? [],
+        handleParse: run.handleParse,
+        handleCancellation: run.handleCancellation,
+        savePrompt,
+      }}
+      picker={{ ...agentChoice, ...prompt }}
+      languages={{
+        languages: state.languagesConfig,
+        language: output.language,
+        setLanguage(language) {
+          output.setLanguage(language);
+          dispatch("SET_GENERATOR_USER_SELECTION", { ...state.generatorUserSelection, language });
+        },
+      }}
+      outputText={outputText}
+      streamid={run.streamid}
+      handleFeedback={useStreamFeedback()}
+      agcEnabled={Boolean(agcEnabled)}
+      fakeCheckData={Array.isArray(output.autoExecuteAPIResult) ? undefined : output.autoExecuteAPIResult}
+      fakeCheckInProgress={output.autoExecuteAPIInProgress}
+      handleCheckOnFakeData={output.checkNow}
+      workspaceTopics={generateAdaptedTopics(getWorkspaceEntities("topic"))}
+      saveOutput={saveOutput}
+      handleEditorError={useEditorErrors()}
+    />
+  );
+}

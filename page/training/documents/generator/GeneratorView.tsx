@@ -1,0 +1,192 @@
+import { AppLoader } from "@kit/controls/AppLoader";
+import { AppBaseScreen } from "@kit/display/AppBaseScreen";
+import type { EditorError, FakeCheckData } from "@kit/editor/AppQuantumEditorProps";
+import { ACG } from "@kit/editor/toolbar/ACG";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { PageModal } from "@page/controls/PageModal";
+import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
+import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
+import { isLargeScreen, isVeryLargeScreen } from "@page/state/appValues";
+import { type ComponentProps, useState } from "react";
+import { OutputText } from "../output/OutputText";
+import { type GeneratedDocument, SaveOutputWindow } from "../output/SaveGeneratedDocumentModal";
+import { OutputLanguageSelector, type OutputLanguageSelectorProps } from "../pickers/OutputLanguageSelector";
+import { TopicFilter } from "../pickers/TopicFilter";
+import { TrainingDataWindow } from "../TrainingDataWindow";
+import css from "../workArea.module.css";
+import { GenerativeDocumentToolbar } from "./GenerativeDocumentToolbar";
+import type { GeneratorAgentPromptPickerProps } from "./GeneratorAgentPromptPicker";
+import { GeneratorOptions } from "./GeneratorOptions";
+import { type GeneratorActions, ParserActionBar } from "./ParserActionBar";
+import { StreamOutputMessage } from "./StreamOutputMessage";
+
+interface GeneratorViewProps {
+  document: DocumentEditor;
+  documentId: string | undefined;
+  trainingContentType: "gn" | "cn";
+  actions: Omit<GeneratorActions, "isParser" | "value" | "setIsSaveOutputModalOpen" | "setOptionsModalOpen">;
+  picker: GeneratorAgentPromptPickerProps;
+  languages: OutputLanguageSelectorProps;
+  outputText: string;
+  /** The record of the text that is shown. */
+  streamid: string | undefined;
+  handleFeedback: NonNullable<ComponentProps<typeof StreamOutputMessage>["handleFeedback"]>;
+  agcEnabled: boolean;
+  fakeCheckData: FakeCheckData | undefined;
+  fakeCheckInProgress: boolean;
+  handleCheckOnFakeData: () => void;
+  workspaceTopics: DocumentTopic[];
+  saveOutput: (document: GeneratedDocument) => Promise<void>;
+  handleEditorError: (error: EditorError) => void;
+}
+
+type Dialog = "options" | "trainingData" | "saveOutput" | "feedback";
+
+/** A prompt and beside it what an agent makes of it, or a document from which agents learn to write. */
+export function GeneratorView({ document, documentId, trainingContentType, ...props }: GeneratorViewProps) {
+  const [dialog, setDialog] = useState<Dialog>();
+  const isLarge = useObservable(isLargeScreen);
+  const hasRoom = useObservable(isVeryLargeScreen);
+  const openOrClose = (one: Dialog) => (isOpen: boolean) =>
+    setDialog((open) => (isOpen ? one : open === one ? undefined : open));
+
+  const { isParser } = document;
+  const actions: GeneratorActions = {
+    ...props.actions,
+    isParser,
+    value: document.value,
+    setIsSaveOutputModalOpen: openOrClose("saveOutput"),
+    setOptionsModalOpen: openOrClose("options"),
+  };
+  const editorProps = {
+    value: document.value,
+    setValue: document.setValue,
+    setEditor: document.setEditor,
+    words: document.wordsCount,
+    characters: document.charactersCount,
+    readOnly: actions.parseInProgress,
+    onError: props.handleEditorError,
+    forceTitle: false,
+    isToolBarVisible: true,
+    isNERToolBarVisible: false,
+    allowForHidingToolbar: true,
+    baseDocumentRedirectLink: "generator",
+  };
+  const creating = <AppLoader caption="Generating document..." />;
+
+  return (
+    <AppBaseScreen contentContainerStyle={{ flex: "1 0 500px", minHeight: 0 }}>
+      <div className={css.bars} data-document={!isParser || undefined}>
+        <GenerativeDocumentToolbar
+          document={document}
+          documentId={documentId}
+          trainingContentType={trainingContentType}
+          parseInProgress={actions.parseInProgress}
+          handleShowTrData={() => setDialog("trainingData")}
+          picker={props.picker}
+        />
+        {isParser && (
+          <TopicFilter
+            agent={props.picker.agent}
+            selectedTopics={document.selectedTopics}
+            setSelectedTopics={document.setSelectedTopics}
+          />
+        )}
+        {isParser && hasRoom && props.languages.languages && <OutputLanguageSelector {...props.languages} />}
+        {(isParser || !hasRoom) && (
+          <div className={css.actions}>
+            <ParserActionBar {...actions} />
+          </div>
+        )}
+        {isParser && props.agcEnabled && (
+          <div className={css.score}>
+            <ACG
+              agcEnabled
+              fakeCheckData={props.fakeCheckData}
+              fakeCheckInProgress={props.fakeCheckInProgress}
+              handleCheckOnFakeData={props.handleCheckOnFakeData}
+            />
+          </div>
+        )}
+      </div>
+
+      <div className={css.content}>
+        <div className={css.written}>
+          {document.createAPIInProgress ? (
+            creating
+          ) : isParser ? (
+            <SharedDocumentEditor
+              {...editorProps}
+              placeholder="Write your prompt here..."
+              showLabel="Show prompt"
+              hideLabel="Hide prompt"
+              maxWords={2048}
+              maxCharacters={8 * 2048}
+            />
+          ) : (
+            <SharedDocumentEditor
+              {...editorProps}
+              key={documentId}
+              documentId={documentId}
+              editMode
+              trainGenerationMode
+              trainingContentType={trainingContentType}
+              onSocketConnectionChange={document.handleSocketConnectionChange}
+              showLabel="Show passage"
+              hideLabel="Hide passage"
+              maxWords={8000}
+              maxCharacters={8 * 8000}
+            />
+          )}
+        </div>
+        {isParser && !document.createAPIInProgress && (
+          <OutputText
+            text={props.outputText}
+            isGrowing={actions.parseInProgress}
+            loadingCaption="Generating content..."
+            placeholder={"# Content output  \nClick on 'Create' to generate content"}
+            onFeedback={
+              props.streamid
+                ? (feedback) =>
+                    feedback === "negative"
+                      ? setDialog("feedback")
+                      : props.handleFeedback(props.streamid as string, "positive")
+                : undefined
+            }
+          />
+        )}
+      </div>
+
+      <GeneratorOptions
+        isOpen={dialog === "options"}
+        document={document}
+        actions={actions}
+        picker={props.picker}
+        languages={props.languages}
+      />
+      <TrainingDataWindow
+        data={document.trainingData}
+        isOpen={dialog === "trainingData"}
+        setIsOpen={openOrClose("trainingData")}
+      />
+      <SaveOutputWindow
+        isOpen={dialog === "saveOutput"}
+        setIsSaveOutputModalOpen={actions.setIsSaveOutputModalOpen}
+        handleCreationOfDocumentFromQaOutput={props.saveOutput}
+        topics={props.workspaceTopics}
+        topicLabelOption="label"
+      />
+      <PageModal
+        isModalOpen={dialog === "feedback"}
+        setIsModalOpen={openOrClose("feedback")}
+        closeModal={() => openOrClose("feedback")(false)}
+        modalTitle="Feedback"
+        modalStyle={{ width: "95%", maxWidth: isLarge ? 700 : 450, height: "auto", minHeight: 350, margin: "auto" }}
+      >
+        {props.streamid && (
+          <StreamOutputMessage message={{ _id: props.streamid }} handleFeedback={props.handleFeedback} />
+        )}
+      </PageModal>
+    </AppBaseScreen>
+  );
+}

@@ -1,0 +1,50 @@
+import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppText } from "@kit/text/AppText";
+import { S3downloadUrlRequest } from "@page/controls/storedFiles";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import css from "../workArea.module.css";
+
+/** Stands for a text of which nothing has come yet. */
+export const awaitedText = "**...**";
+
+interface OutputTextProps {
+  text: string;
+  /** An agent is still writing. */
+  isGrowing: boolean;
+  /** Until the first words come. */
+  loadingCaption: string;
+  /** Markdown, while there is no text. */
+  placeholder: string;
+  /** Offers to judge the text. */
+  onFeedback?: (feedback: "positive" | "negative") => void;
+}
+
+/** What an agent writes, as it grows. */
+export function OutputText({ text, isGrowing, loadingCaption, placeholder, onFeedback }: OutputTextProps) {
+  const toast = useToast();
+  const { activeWorkspaceID } = useAppStateManager().state;
+  return (
+    <section className={css.output} aria-label="Output" aria-busy={isGrowing}>
+      {isGrowing && text === awaitedText ? (
+        <LoadingOverlay caption={loadingCaption} />
+      ) : (
+        <AppText
+          renderMarkdown
+          // After a failure nothing comes, though the run may still be under way.
+          isStillWritten={isGrowing && text !== ""}
+          markdownStyles={{ maxWidth: 760, fontSize: "var(--base_font_size)" }}
+          showCopyButton={text !== ""}
+          onCopy={() => toast.show("Copied to clipboard", { type: "success" })}
+          showFeedbackButtons={Boolean(onFeedback)}
+          onPositiveFeedbackPress={() => onFeedback?.("positive")}
+          onNegativeFeedbackPress={() => onFeedback?.("negative")}
+          S3downloadUrlRequest={S3downloadUrlRequest}
+          workspaceid={activeWorkspaceID}
+        >
+          {text || (isGrowing ? "" : placeholder)}
+        </AppText>
+      )}
+    </section>
+  );
+}

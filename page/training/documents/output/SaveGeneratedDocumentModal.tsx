@@ -1,0 +1,120 @@
+import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { AppChoice } from "@kit/display/AppChoice";
+import { useToast } from "@kit/display/toast/ToastProvider";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { ActionButton } from "@page/controls/ActionButton";
+import { PageModal } from "@page/controls/PageModal";
+import { useSinglePress } from "@page/controls/useSinglePress";
+import type { DocumentTopic } from "@page/documents/DocumentEditor";
+import { TopicSelector } from "@page/documents/topics/TopicSelector";
+import { isLargeScreen } from "@page/state/appValues";
+import { useState } from "react";
+
+export interface GeneratedDocument {
+  documentTitle: string;
+  selectedTopics: DocumentTopic[];
+  /** The user's own text comes first. */
+  isInclusionOfPassageRequired: boolean;
+  /** The document opens at once. */
+  isRedirectRequired: boolean;
+}
+
+interface SaveGeneratedDocumentModalProps {
+  setIsSaveOutputModalOpen: (isOpen: boolean) => void;
+  handleCreationOfDocumentFromQaOutput: (document: GeneratedDocument) => Promise<void>;
+  topics: DocumentTopic[];
+  /** The topics' field that names them. */
+  topicLabelOption?: "name" | "label";
+}
+
+const emptyForm: GeneratedDocument = {
+  documentTitle: "",
+  selectedTopics: [],
+  isInclusionOfPassageRequired: true,
+  isRedirectRequired: false,
+};
+
+/** Asks how a text that an agent has written is to be kept. */
+export function SaveGeneratedDocumentModal({
+  setIsSaveOutputModalOpen,
+  handleCreationOfDocumentFromQaOutput,
+  topics,
+  topicLabelOption = "name",
+}: SaveGeneratedDocumentModalProps) {
+  const toast = useToast();
+  const [form, setForm] = useState(emptyForm);
+  const change = (values: Partial<GeneratedDocument>) => setForm((held) => ({ ...held, ...values }));
+
+  const [confirm, isSaving] = useSinglePress(async () => {
+    if (!form.documentTitle.trim()) return void toast.show("Please enter a document title", { type: "danger" });
+    if (form.selectedTopics.length === 0) {
+      return void toast.show("Please select at least one topic", { type: "danger" });
+    }
+    try {
+      await handleCreationOfDocumentFromQaOutput(form);
+    } catch (error) {
+      console.error("Error saving a generated text:", error);
+    }
+    setIsSaveOutputModalOpen(false);
+    setForm(emptyForm);
+  });
+
+  return (
+    <AppChoice
+      caption="You are about to save the document generated"
+      subCaption="Just a few more details and you are good to go"
+      cancelCaption="Click 'Cancel' to abort"
+      confirmCaption="Click 'Confirm' to save the document"
+      onConfirmButtonPress={confirm}
+      onCancelButtonPress={() => setIsSaveOutputModalOpen(false)}
+      actionButtonDisabled={isSaving}
+      AppChoiceButton={ActionButton}
+      wrapperStyle={{ alignSelf: "center", width: "100%", maxWidth: 500 }}
+    >
+      <AppTextInput
+        value={form.documentTitle}
+        onChangeText={(documentTitle) => change({ documentTitle })}
+        placeholder="documentTitlePlaceholder"
+        accessibilityLabel="Title"
+      />
+      <TopicSelector
+        placeholder="Select topics"
+        topics={topics.map((topic) => ({ ...topic, name: topic[topicLabelOption] }))}
+        selectedTopics={form.selectedTopics}
+        onSelectedTopicsChange={(selectedTopics) => change({ selectedTopics })}
+        isTopicUpdateModeEnabled
+        showEditIcon={false}
+      />
+      <SettingsSwitch
+        label="Include prompt"
+        isTicked={form.isInclusionOfPassageRequired}
+        onChange={(isInclusionOfPassageRequired) => change({ isInclusionOfPassageRequired })}
+      />
+      <SettingsSwitch
+        label="Redirect to document"
+        isTicked={form.isRedirectRequired}
+        onChange={(isRedirectRequired) => change({ isRedirectRequired })}
+      />
+    </AppChoice>
+  );
+}
+
+interface SaveOutputWindowProps extends SaveGeneratedDocumentModalProps {
+  isOpen: boolean;
+}
+
+export function SaveOutputWindow({ isOpen, ...form }: SaveOutputWindowProps) {
+  const isLarge = useObservable(isLargeScreen);
+  return (
+    <PageModal
+      isModalOpen={isOpen}
+      setIsModalOpen={form.setIsSaveOutputModalOpen}
+      closeModal={() => form.setIsSaveOutputModalOpen(false)}
+      modalTitle="Save output"
+      modalStyle={{ width: "95%", maxWidth: isLarge ? 700 : 450, height: 608, maxHeight: "95%", margin: "auto" }}
+    >
+      <SaveGeneratedDocumentModal {...form} />
+    </PageModal>
+  );
+}

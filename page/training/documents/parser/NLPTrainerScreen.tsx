@@ -1,0 +1,57 @@
+import { emptyEditorValue } from "@kit/editor/documentValues";
+import type { QuantumEditor } from "@kit/editor/QuantumEditor";
+import { useUser } from "@page/auth/userContext";
+import { TrainingDataService } from "@page/data/services/TrainingDataService";
+import { useDocumentEditor } from "@page/documents/useDocumentEditor";
+import { useParams } from "@page/state/Routing";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useState } from "react";
+import { useEditorErrors } from "../useEditorErrors";
+import { TrainerDocumentView } from "./TrainerDocumentView";
+import { useParserRun } from "./useParserRun";
+
+/** Where people see what the workspace's model finds in a text, and write the documents from which it learns that. */
+export function NLPTrainerScreen() {
+  const { documentId } = useParams();
+  const { user } = useUser();
+  const { state } = useAppStateManager();
+  const { getActiveWorkspace } = useAppHelpers();
+  const document = useDocumentEditor({
+    documentId,
+    workspaceid: getActiveWorkspace()?.id,
+    user,
+    updateMethod: TrainingDataService.updateTrainingData,
+    createMethod: TrainingDataService.postTrainingData,
+    isNLPTraining: true,
+    route: "nlp",
+    documentType: "nlpTraining",
+    backupCommand: "SET_INITIAL_NLP_VALUE",
+    backupProperty: "initialNLPValue",
+    initialValue: emptyEditorValue,
+  });
+  // Apart from the stored document, so that nothing of one comes into the other.
+  const [parsedText, setParsedText] = useState(emptyEditorValue);
+  const [parsedEditor, setParsedEditor] = useState<QuantumEditor>();
+  const { handleParse, ...run } = useParserRun(document.isParser ? parsedEditor : undefined);
+  const parseInProgress = document.isParser && run.parseInProgress;
+
+  return (
+    <TrainerDocumentView
+      document={document}
+      documentId={documentId}
+      parsedText={parsedText}
+      setParsedText={setParsedText}
+      setParsedEditor={setParsedEditor}
+      handleParse={handleParse}
+      parseInProgress={parseInProgress}
+      isMainParsingFnDisabled={parseInProgress || !state.isWorkspaceReady}
+      handleEditorError={useEditorErrors()}
+      NERStyles={state.aiEntitiesConfig
+        .filter(({ type }) => type === "ner")
+        .map((entity) => ({ ...entity, backgroundColor: entity.backgroundColor ?? "" }))}
+      IntentStyles={state.aiEntitiesConfig.filter(({ type }) => type === "intent")}
+      nlpConfig={{ timezone: user.timezone }}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+import { useToast } from "@kit/display/toast/ToastProvider";
+import type { QuantumDocument } from "@kit/editor/documentValues";
+import { getPlainText } from "@kit/editor/getPlainText";
+import type { QuantumEditor } from "@kit/editor/QuantumEditor";
+import { useUser } from "@page/auth/userContext";
+import { useSinglePress } from "@page/controls/useSinglePress";
+import { ParserService } from "@page/data/services/ParserService";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useRef } from "react";
+import { failureOf, failureText } from "../streams/failureOf";
+import { parserSentences } from "./parserSentences";
+import { type ParserBlockResult, writeParserAnswer } from "./writeParserAnswer";
+
+const fewestWords = 3;
+
+/** Has the workspace's model find names and intents in what the user has written. */
+export function useParserRun(editor: QuantumEditor | undefined) {
+  const { user } = useUser();
+  const { getActiveWorkspace, getWorkspaceEntities } = useAppHelpers();
+  const toast = useToast();
+  const newestEditor = useRef(editor);
+  newestEditor.current = editor;
+
+  const [handleParse, parseInProgress] = useSinglePress(async () => {
+    const blocks = (editor?.children ?? []) as QuantumDocument;
+    if (!editor || getPlainText(blocks).trim().split(/\s+/).length < fewestWords) {
+      return void toast.show("Please enter at least 3 words", { type: "danger" });
+    }
+    const { id = "", workspaceToken, parsingConfig, isMed } = getActiveWorkspace() ?? {};
+    try {
+      const reply = await ParserService.bulkParseText({
+        sentences: parserSentences(blocks).map((sentence) => ({ ...sentence })),
+        timezone: user.timezone ?? undefined,
+        isSplit: Boolean(parsingConfig?.isSentenceSplitEnabled),
+        isMyself: Boolean(parsingConfig?.isImplicitSelfEnabled),
+        isMedNERenabled: Boolean(isMed),
+        workspaceID: id,
+        token: workspaceToken,
+      });
+      // The user has opened a stored document meanwhile, which others read too.
+      if (newestEditor.current !== editor) return;
+      const failure = failureOf(reply);
+      if (failure) throw new Error(failureText(failure));
+      if (!Array.isArray(reply.data)) throw new Error("The parser has not answered");
+      const labels = getWorkspaceEntities("ner").map(({ label }) => label);
+      const readCount = writeParserAnswer(editor, reply.data as ParserBlockResult[], labels);
+      if (readCount > 0) toast.show("NLPTransformationCaption", { type: "success" });
+      else toast.show("NLPTransformationFailedCaption", { type: "danger" });
+    } catch (error) {
+      console.error("Error while parsing", error);
+      toast.show((error as Error).message, { type: "danger" });
+    }
+  });
+
+  return { handleParse, parseInProgress };
+}

@@ -1,0 +1,17 @@
+import type { ApiResponse } from "@page/data/HttpClient";
+import type { AIFailure } from "@page/data/services/aiEndpoint";
+
+const gatewayTimeout = 504;
+
+/** What a reply says of a run that cannot go on. */
+export function failureOf({ ok, status, data, problem }: ApiResponse<AIFailure>): AIFailure | undefined {
+  // Long texts outlive the gateway's patience, and come all the same.
+  if (status === gatewayTimeout || problem === "timeout") return undefined;
+  if (data?.errorCode) return data;
+  // A request that was never sent has no problem.
+  if (ok || !problem) return undefined;
+  return { errorDetail: problem === "network" ? "No connection to the platform" : "The platform could not answer" };
+}
+
+export const failureText = ({ errorMessage, errorDetail }: AIFailure) =>
+  [errorMessage, errorDetail].filter(Boolean).join(" - ");
