@@ -176,6 +176,7 @@ test.concurrent("a sign-in with Google that fails to start or is left gives the 
 test.concurrent("icons that first show without a network are drawn all the same", async () => {
   const page = await openPage();
   await page.getByText("Sign in with Google").waitFor();
+  await page.locator("symbol").first().waitFor({ state: "attached" });
   await page.context().setOffline(true);
   await page.getByText("Sign in", { exact: true }).click();
   const wayBack = page.locator("use").first();

@@ -77,3 +77,20 @@ it("keeps its footer out of what scrolls, also when its content brings it", asyn
   render(<ModalFooter>Anywhere else it stands in its place</ModalFooter>);
   expect(screen.getByText("Anywhere else it stands in its place")).toBeDefined();
 });
+
+it("gives the focus back to what has opened it, also when a field inside has taken it at once", async () => {
+  const view = (isModalVisible: boolean) => (
+    <>
+      <button type="button">New folder</button>
+      <AppModal isModalVisible={isModalVisible}>
+        <input ref={(field) => field?.focus()} aria-label="Name" />
+      </AppModal>
+    </>
+  );
+  const { rerender } = render(view(false));
+  screen.getByText("New folder").focus();
+  rerender(view(true));
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByLabelText("Name")));
+  rerender(view(false));
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByText("New folder")));
+});

@@ -16,8 +16,11 @@ export interface TableHeader {
   isNumeric?: boolean;
   /** Second rank: grey, so that the eye finds the other columns first. */
   isSecondary?: boolean;
-  /** What becomes of the column on a phone. A second line stands under the row's other texts, over the full width. */
-  onPhone?: "hidden" | "secondLine";
+  /**
+   * What becomes of the column on a phone. A second line stands under the row's other texts, over the full width; a
+   * small one is as wide as its text and leaves the row's first place to the next.
+   */
+  onPhone?: "hidden" | "secondLine" | "small";
   isAction?: boolean;
 }
 
@@ -92,18 +95,26 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
       props.handleDocumentDeletion,
   );
 
+  const longestTexts = longestTextsOf(headers, shownItems);
+  const actionsWidth = actionButtons ? Math.max(marginRightBeforeActions, menuWidth) : hasMenu ? menuWidth : 0;
+  const textHeaders = (actionsWidth ? headers.slice(0, -1) : headers).filter((header) => !isDataOnly(header));
+  const evenWidth = `(100% - ${actionsWidth}px) / ${textHeaders.length || 1}`;
   const columns = headers.map((header, position): TableColumn => {
     const isLast = position === headers.length - 1;
     const isReserved = isLast && actionButtons;
+    const isForActions = isLast && actionsWidth > 0;
     return {
-      "data-column": isLast && (hasMenu || actionButtons) ? "actions" : isDataOnly(header) ? "data" : undefined,
+      "data-column": isForActions ? "actions" : isDataOnly(header) ? "data" : undefined,
       "data-numeric": header.isNumeric || undefined,
       "data-secondary": header.isSecondary || undefined,
       "data-phone": header.onPhone,
       style: {
         "--column_share": isReserved ? 0 : shareOf(header),
-        "--column_width": isReserved ? `${Math.max(marginRightBeforeActions, menuWidth)}px` : 0,
-        minWidth: isLast && hasMenu ? menuWidth : undefined,
+        "--column_width": isReserved ? `${actionsWidth}px` : 0,
+        // No share is so small that it cuts a short text while another column stands half empty.
+        "--column_minimum": isForActions
+          ? `${actionsWidth}px`
+          : `min(${longestTexts[position]}ch + 20px, ${evenWidth})`,
       } as CSSProperties,
     };
   });
@@ -176,6 +187,21 @@ const shareOf = (header: TableHeader) => (header.width || 1) * 1000;
 
 /** Such a column carries an id for the handlers and is not meant to be read. */
 const isDataOnly = (header: TableHeader) => shareOf(header) < 1;
+
+/** Of the pieces that stand in a cell in place of a text: most are a status, such as "Dataset ready". */
+const statusLength = 13;
+
+/** In characters, for each column. A list of thousands is judged by its first rows. */
+function longestTextsOf(headers: readonly TableHeader[], items: readonly object[]): number[] {
+  const longest = headers.map(({ title }) => title.length);
+  for (const item of items.slice(0, 100)) {
+    Object.values(item).forEach((value, position) => {
+      const length = typeof value === "object" && value ? statusLength : String(value ?? "").length;
+      longest[position] = Math.max(longest[position] ?? 0, length);
+    });
+  }
+  return longest;
+}
 
 /** An id that is blank or stands twice identifies no row. */
 function keysOf(items: readonly object[]): string[] {

@@ -42,6 +42,8 @@ it("changes a chat without touching the channel that the form has left alone", a
 it("keeps the dialog and what was typed when a chat cannot be saved", async () => {
   const { view } = await openChatScreen("samir");
   vi.spyOn(console, "error").mockReturnValue();
+  // The form begins with an agent, once the agents are there.
+  await view.findByText("Service desk");
   fireEvent.click(await view.findByRole("button", { name: "New Chat" }));
   fireEvent.change(await screen.findByLabelText("Chat name"), { target: { value: "Lost?" } });
   vi.spyOn(ChatService, "createChat").mockRejectedValueOnce(new Error("The network is gone"));

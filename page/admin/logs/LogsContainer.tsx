@@ -1,5 +1,7 @@
 import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { AppTable } from "@kit/display/AppTable";
+import { Assets } from "@kit/foundation/Assets";
 import { dateConverter } from "@kit/foundation/dateConverter";
 import { useTranslate } from "@kit/text/translation";
 import { ActionButton } from "@page/controls/ActionButton";
@@ -53,6 +55,17 @@ export function LogsContainer() {
             }))}
             style={{ flex: "0 1 auto", minHeight: 0 }}
           />
+          {service && logs.events.length === 0 && (
+            <AppPlaceholderView
+              icon={Assets.icons.orbit}
+              size={30}
+              mainCaption={logs.hasFailed ? "This list could not be loaded" : "EmptyPlaceholder"}
+              subCaption={logs.hasFailed ? "Try again" : "Change the dates or the service"}
+              isClickable={logs.hasFailed}
+              onPress={logs.reload}
+              wrapperStyle={{ flex: "none", height: 150 }}
+            />
+          )}
           <ActionButton
             title="Load more"
             isDisabled={!logs.canLoadMore}

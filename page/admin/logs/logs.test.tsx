@@ -28,3 +28,10 @@ it("shows the logs of the service that was chosen last, and more of them until t
   }
   expect((loadMore() as HTMLButtonElement).disabled).toBe(true);
 });
+
+it("offers to try again after a failed request", async () => {
+  await platform.disturb("/logs/fetchLogsByWorkspaceId", { effect: "fail", times: 1 });
+  await openPage({ as: "owner", address: `/workspaces/${workspaceIds.support}/admin/logs` });
+  fireEvent.click(await screen.findByText("Try again"));
+  await waitFor(() => expect(rows()).toBeGreaterThan(0));
+});

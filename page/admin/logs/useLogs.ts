@@ -18,6 +18,7 @@ interface LoadedLogs {
   events: LogEvent[];
   /** Leads to the events after these. Missing at their end. */
   nextToken?: string;
+  hasFailed?: boolean;
 }
 
 const eventsPerPage = 200;
@@ -39,7 +40,7 @@ export function useLogs({ workspaceId, service, start, end }: LogFilter) {
     if (lastRequest.current !== request) return;
     setIsLoading(false);
     const result = answer?.ok ? answer.data?.result : undefined;
-    if (!result) return setLogs({ events: [] });
+    if (!result) return setLogs({ events: [], hasFailed: true });
     const { events, nextForwardToken } = result;
     // The end is reached when the platform gives back the token that it was sent.
     const hasMore = nextForwardToken && nextForwardToken !== sentToken;
@@ -59,8 +60,10 @@ export function useLogs({ workspaceId, service, start, end }: LogFilter) {
 
   return {
     events: logs.events,
+    hasFailed: Boolean(logs.hasFailed),
     isLoading,
     canLoadMore: !isLoading && logs.nextToken !== undefined,
     loadMore: () => load(logs),
+    reload: () => load(),
   };
 }

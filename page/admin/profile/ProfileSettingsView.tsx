@@ -56,6 +56,7 @@ export function ProfileSettingsView(props: ProfileSettingsViewProps) {
       <AppDropDown
         label="Theme"
         showTextInputLabel
+        isElevated={false}
         items={onboardingData.theme.fieldOptions}
         propertyLabel="internalTitle"
         propertyValue="id"

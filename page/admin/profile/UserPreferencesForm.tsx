@@ -103,6 +103,7 @@ function SavedDropDown({ selectedValue, save, ...rest }: SavedDropDownProps) {
   return (
     <AppDropDown
       showTextInputLabel
+      isElevated={false}
       propertyLabel="name"
       propertyValue="id"
       {...rest}

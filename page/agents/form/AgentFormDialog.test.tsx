@@ -3,12 +3,30 @@ import { AgentService } from "@page/data/services/AgentService";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { onlyResult } from "@page/data/services/recordOperations";
 import { platform } from "@page/data/testing/platform";
+import { openPage } from "@page/frame/testing/openPage";
 import { agentIds, authorisationIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { afterEach, expect, it } from "vitest";
-import { openAgentForm } from "./samples/openAgentForm";
 
 afterEach(() => platform.reset());
+
+const list = `/workspaces/${workspaceIds.support}/settings/roles_settings`;
+
+/** Gives a function that opens another agent's form. */
+async function openAgentForm(agentId: string, as: keyof typeof userIds = "samir") {
+  const { goTo } = await openPage({ as, address: `${list}/${agentId}` });
+  await screen.findByRole("button", { name: "Save" });
+  return async (id: string, label: string) => {
+    await goTo(`${list}/${id}`);
+    await screen.findByDisplayValue(label);
+  };
+}
+
+async function openNewForm() {
+  await openPage({ as: "samir", address: `${list}/hire` });
+  fireEvent.click(await screen.findByText("New Agent"));
+  await screen.findByRole("button", { name: "Create" });
+}
 
 const button = (name: string | RegExp) => screen.getByRole("button", { name });
 const press = (name: string | RegExp) => fireEvent.click(button(name));
@@ -28,7 +46,7 @@ const readAgents = async () =>
 const withoutVersion = ({ _version, _lastChangedAt, updatedAt, ...fields }: Agent) => fields;
 
 it("leaves every seeded agent as it was when it is opened and saved without a change", async () => {
-  const { openAgent } = await openAgentForm();
+  const openAgent = await openAgentForm(agentIds.desk);
   const agents = await readAgents();
   expect(new Set(agents.map(({ mode }) => mode)).size).toBe(6);
   for (const { id, label, _version = 0 } of agents) {
@@ -41,7 +59,7 @@ it("leaves every seeded agent as it was when it is opened and saved without a ch
 
 it("keeps references to records that the person may not see or that could not be read", async () => {
   await AgentService.updateAgent(agentIds.complaints, { restrictedAccessUsers: [userIds.samir] });
-  const { openAgent } = await openAgentForm({ as: "ines", agentId: agentIds.planner });
+  const openAgent = await openAgentForm(agentIds.planner, "ines");
   press("Remove Returns and repairs");
   press("Save");
   await screen.findByText("Agent updated successfully");
@@ -62,7 +80,7 @@ it("keeps references to records that the person may not see or that could not be
 });
 
 it("saves once however often one presses, keeps what is typed meanwhile, and saves all of it after a failure", async () => {
-  await openAgentForm({ agentId: agentIds.desk });
+  await openAgentForm(agentIds.desk);
   type("Domain", "Orders");
   await platform.disturb("updateAgent", { fromCall: 2, times: 1, effect: "fail" });
   press("Save");
@@ -84,7 +102,7 @@ it("saves once however often one presses, keeps what is typed meanwhile, and sav
 }, 15_000);
 
 it("makes one agent of two presses, with a topic, a function or the internet", async () => {
-  await openAgentForm();
+  await openNewForm();
   type(/^Name/, "Gift finder");
   press("Create");
   await screen.findByText("Please select at least one topic, a function or enable internet search for this agent");
@@ -109,7 +127,7 @@ it("makes one agent of two presses, with a topic, a function or the internet", a
 });
 
 it("leads to what is to correct, also in a closed section", async () => {
-  await openAgentForm({ agentId: agentIds.advisor });
+  await openAgentForm(agentIds.advisor);
   openSection("Appearance");
   fireEvent.change(await screen.findByRole("textbox", { name: "Icons color in light mode" }), {
     target: { value: "red" },
@@ -123,13 +141,13 @@ it("leads to what is to correct, also in a closed section", async () => {
 
 it("tells of a fault that no field of the agent's mode can show", async () => {
   await AgentService.updateAgent(agentIds.planner, { goals: "" });
-  await openAgentForm({ agentId: agentIds.planner });
+  await openAgentForm(agentIds.planner);
   press("Save");
   await screen.findByText("Goals is a required field");
 });
 
 it("stores a picture and a voice where they can be found again", async () => {
-  await openAgentForm({ agentId: agentIds.analyst });
+  await openAgentForm(agentIds.analyst);
   openSection("Tools");
   const choose = (accept: string, name: string) => {
     const file = new File(["content"], name, { type: accept.replace("*", "mpeg") });
@@ -155,7 +173,7 @@ it("stores a picture and a voice where they can be found again", async () => {
 
 it("says what is wrong with a model server on the user's machine and offers its models once it answers", async () => {
   await platform.disturb("/local-model-server/api/tags", { effect: "fail", times: 1 });
-  const { openAgent } = await openAgentForm({ agentId: agentIds.local });
+  const openAgent = await openAgentForm(agentIds.local);
   openSection("Models");
   await screen.findByText(/^The model server at .* gave no list of its models/);
   // The chosen model is not lost from sight.

@@ -3,78 +3,71 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { controlClient } from "@platform/control/controlClient";
 import { agentIds, workspaceIds } from "@platform/seed/ids";
+import { seededPassword } from "@platform/seed/people";
 import { startPlatform } from "@platform/startPlatform";
+import { buildPage, pageFolder } from "@tools/build/page";
 import { findChromium, quietSwitches } from "@tools/chromium";
-import react from "@vitejs/plugin-react";
 import { type Browser, chromium, type Page } from "playwright-core";
-import { build } from "vite";
-import type { AgentEditor } from "./useAgentEditor";
 
 /** What the size of the agent's form costs while one types, and the size of the workspace when it opens. */
 export default async function measureAgentForm() {
-  const folder = mkdtempSync(join(tmpdir(), "agent-form-"));
-  const pageFolder = join(folder, "page");
-  await build({
-    configFile: false,
-    logLevel: "error",
-    root: join(import.meta.dirname, "samples"),
-    publicDir: join(import.meta.dirname, "../../public"),
-    plugins: [react()],
-    resolve: { tsconfigPaths: true, dedupe: ["react", "react-dom", "yjs", "slate"] },
-    build: { outDir: pageFolder, emptyOutDir: true },
-  });
-  const platform = await startPlatform({ dataFolder: join(folder, "data"), pageFolder });
+  await buildPage();
+  const dataFolder = mkdtempSync(join(tmpdir(), "agent-form-"));
+  const platform = await startPlatform({ dataFolder, pageFolder });
   const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
-  const open = async (query: string) => {
-    const context = await browser.newContext({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
-    const page = await context.newPage();
-    // The compiler calls it in every function that is handed to the page.
-    await page.addInitScript("globalThis.__name = (value) => value");
-    await page.goto(`${platform.secureOrigin}/?${query}`);
-    return page;
-  };
   try {
     const large = await fillWorkspace(platform.origin);
-    const short = await open(`workspace=${workspaceIds.support}&fields=10`);
-    const seeded = await open(`workspace=${workspaceIds.support}&agent=${agentIds.advisor}`);
-    const full = await open(`workspace=${large.workspaceId}&agent=${large.agentId}`);
+    const seeded = { workspaceId: workspaceIds.support, agentId: agentIds.advisor };
+    const [jobs, agents, manyAgents] = [
+      await openPage(browser, `${platform.secureOrigin}/workspaces/${seeded.workspaceId}/settings/jobs`),
+      await openPage(browser, `${platform.secureOrigin}${listOf(seeded)}`),
+      await openPage(browser, `${platform.secureOrigin}${listOf(large)}`),
+    ];
 
     const openings: [number[], number[]] = [[], []];
+    // In turns, so that a busy machine slows both.
     for (let round = 0; round < 9; round += 1) {
-      openings[0].push(await openForm(seeded, agentIds.advisor));
-      openings[1].push(await openForm(full, large.agentId));
+      openings[0].push(await openForm(agents, seeded));
+      openings[1].push(await openForm(manyAgents, large));
     }
 
-    await openAllSections(seeded);
+    await jobs.getByText("Create Job").click();
+    await openAllSections(agents);
     const keys: [number[], number[]] = [[], []];
     for (let round = 0; round < 9; round += 1) {
-      keys[0].push(await costOfKey(short, "Field 1"));
-      keys[1].push(await costOfKey(seeded, "Domain"));
+      keys[0].push(await costOfKey(jobs, /^Job Name/));
+      keys[1].push(await costOfKey(agents, /^Domain/));
     }
-    const [shortKey, longKey] = keys.map(median) as [number, number];
-    const [seededOpening, largeOpening] = openings.map(median) as [number, number];
+    const [jobKey, agentKey] = keys.map(median) as [number, number];
+    const [opening, largeOpening] = openings.map(median) as [number, number];
     return [
-      { name: "Key press in a form of 10 fields", value: shortKey, unit: "ms" },
-      { name: "Key press in the agent's, all sections open", value: longKey, unit: "ms", ratio: longKey / shortKey },
-      { name: "Opening the form in the seeded workspace", value: seededOpening, unit: "ms" },
+      { name: "Key press in the form of a job, 10 fields", value: jobKey, unit: "ms" },
+      { name: "Key press in an agent's, all sections open", value: agentKey, unit: "ms", ratio: agentKey / jobKey },
+      { name: "Opening an agent", value: opening, unit: "ms" },
       {
-        name: "The same beside 5,000 documents, 500 agents",
+        name: "Opening one of 500, with 5,000 documents",
         value: largeOpening,
         unit: "ms",
-        ratio: largeOpening / seededOpening,
+        ratio: largeOpening / opening,
       },
     ];
   } finally {
     await browser.close();
     await platform.close();
-    rmSync(folder, { recursive: true, force: true });
+    rmSync(dataFolder, { recursive: true, force: true });
   }
 }
+
+interface AddressedAgent {
+  workspaceId: string;
+  agentId: string;
+}
+const listOf = ({ workspaceId }: AddressedAgent) => `/workspaces/${workspaceId}/settings/roles_settings`;
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
 /** A copy of the seeded workspace with 5,000 documents, 500 functions and 500 agents. */
-async function fillWorkspace(origin: string) {
+async function fillWorkspace(origin: string): Promise<AddressedAgent> {
   const control = controlClient(origin);
   const { id, idOf } = await control.copyWorkspace();
   await control.addRecords("TrainingDocument", 5000, { workspaceid: id, type: "readComprehensionContent" });
@@ -83,23 +76,38 @@ async function fillWorkspace(origin: string) {
   return { workspaceId: id, agentId: idOf(agentIds.advisor) };
 }
 
+async function openPage(browser: Browser, address: string): Promise<Page> {
+  const context = await browser.newContext({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
+  const page = await context.newPage();
+  // The compiler calls it in every function that is handed to the page.
+  await page.addInitScript("globalThis.__name = (value) => value");
+  await page.goto(address);
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.getByPlaceholder("Email").fill("samir@northwind.example");
+  await page.getByPlaceholder("Password").fill(seededPassword);
+  await page.getByText("Sign in", { exact: true }).click();
+  await page.getByRole("row").nth(1).waitFor();
+  return page;
+}
+
 /** Milliseconds from the press on an agent to its form. */
-async function openForm(page: Page, agentId: string): Promise<number> {
+async function openForm(page: Page, agent: AddressedAgent): Promise<number> {
   await page.bringToFront();
-  await page.getByRole("button", { name: "Save", exact: true }).waitFor();
-  return page.evaluate(async (id) => {
-    const { editor } = window as unknown as { editor: AgentEditor };
-    const frame = () => new Promise(requestAnimationFrame);
-    const isOpen = () => document.getElementById("general") !== null;
-    editor.close();
-    while (isOpen()) await frame();
-    await new Promise((rested) => setTimeout(rested, 500));
-    const start = performance.now();
-    (window as unknown as { editor: AgentEditor }).editor.openAgentForEdit(id);
-    while (!isOpen()) await frame();
-    await frame();
-    return performance.now() - start;
-  }, agentId);
+  return page.evaluate(
+    async ([list, form]) => {
+      const frame = () => new Promise(requestAnimationFrame);
+      const isOpen = () => document.getElementById("general") !== null;
+      history.pushState(null, "", list);
+      while (isOpen()) await frame();
+      await new Promise((rested) => setTimeout(rested, 500));
+      const start = performance.now();
+      history.pushState(null, "", form);
+      while (!isOpen()) await frame();
+      await frame();
+      return performance.now() - start;
+    },
+    [listOf(agent), `${listOf(agent)}/${agent.agentId}`],
+  );
 }
 
 async function openAllSections(page: Page) {
@@ -120,10 +128,10 @@ interface TraceEvent {
 }
 
 /** The page's whole work for one key: script, checks, layout, paint. */
-async function costOfKey(page: Page, field: string): Promise<number> {
+async function costOfKey(page: Page, field: RegExp): Promise<number> {
   const browser = page.context().browser() as Browser;
   await page.bringToFront();
-  await page.getByRole("textbox", { name: field, exact: true }).fill("");
+  await page.getByRole("textbox", { name: field }).fill("");
   await browser.startTracing(page, { categories: ["toplevel"] });
   // At a person's pace every key has a frame of its own.
   await page.keyboard.type(text, { delay: 20 });

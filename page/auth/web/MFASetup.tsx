@@ -71,7 +71,7 @@ export function MFASetup({ onMFASetupComplete, onCancel, ...process }: MFASetupP
         <AppText preventTranslation fontWeight="bold" className={css.title}>
           Setting up Authenticator...
         </AppText>
-        <AppText preventTranslation color="var(--mediumGrey)">
+        <AppText preventTranslation color="var(--darkGrey)">
           Please wait while we prepare your authenticator setup.
         </AppText>
         {cancelLink("Cancel")}

@@ -3,7 +3,7 @@ import type { IconKey } from "@kit/foundation/icons/icons";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { useLocation } from "@page/state/Routing";
-import type { ComponentProps } from "react";
+import { type ComponentProps, useEffect, useRef } from "react";
 import { MenuLink } from "./MenuLink";
 import css from "./SideMenu.module.css";
 
@@ -23,8 +23,13 @@ interface MenuItemProps extends EntryProps, Omit<ComponentProps<"div">, "childre
 /** An entry of the side menu that leads to a screen. */
 export function MenuItem({ icon, label, to, current, accessibilityLabel, ...rest }: MenuItemProps) {
   const isCurrent = useLocation() === to || current;
+  const entry = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    // In a low window the menu scrolls.
+    if (isCurrent) entry.current?.scrollIntoView({ block: "nearest" });
+  }, [isCurrent]);
   return (
-    <div {...rest}>
+    <div ref={entry} {...rest}>
       <MenuLink to={to} label={label} isCurrent={isCurrent}>
         <Face icon={icon} label={label} accessibilityLabel={accessibilityLabel} />
       </MenuLink>

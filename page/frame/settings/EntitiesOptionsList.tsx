@@ -59,7 +59,7 @@ export function EntitiesOptionsList({
             icon={Assets.icons.orbit}
             size={30}
             mainCaption="EmptyPlaceholder"
-            wrapperStyle={{ width: 400, maxWidth: "100%", height: 200 }}
+            wrapperStyle={{ width: 400, maxWidth: "100%", height: 200, margin: "0 auto" }}
           />
         )}
       </div>

@@ -1,5 +1,5 @@
+import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
-import { AppText } from "@kit/text/AppText";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import { type ComponentType, Suspense } from "react";
 
@@ -41,7 +41,7 @@ export function SettingsSectionsView() {
     return (
       View && (
         // Around the view alone: the list of sections stays.
-        <Suspense fallback={<AppText>Loading...</AppText>}>
+        <Suspense fallback={<LoadingOverlay caption="" />}>
           <View />
         </Suspense>
       )

@@ -36,7 +36,7 @@ export const ExtractionGuidelinesForm = ({
       autoCorrect={false}
       disabled={savingInProgress}
       maxCharacters={longestText}
-      style={{ minHeight: 340 }}
+      textContainer={{ height: 340 }}
     />
     <AppFormFooter>
       <ThemedSubmitButton title="Update" isDisabled={savingInProgress} />

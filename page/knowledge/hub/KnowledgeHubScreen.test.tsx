@@ -4,37 +4,29 @@ import { FolderService } from "@page/data/services/FolderService";
 import { platform } from "@page/data/testing/platform";
 import { createDocument, storedDocument } from "@page/documents/testing/openDocument";
 import { openPage } from "@page/frame/testing/openPage";
-import { recordId, topicIds, workspaceIds } from "@platform/seed/ids";
+import { documentIds, recordId, topicIds } from "@platform/seed/ids";
 import { act, fireEvent, screen, waitFor } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
+import { addressOf, openHub, press, workspaceID } from "./testing/openHub";
 
 afterEach(async () => {
   await platform.reset();
   vi.restoreAllMocks();
 });
 
-const workspaceID = workspaceIds.support;
-const addressOf = (documentId = "", workspace: string = workspaceID) =>
-  `/workspaces/${workspace}/mrc_contents/${documentId}`;
-const openHub = (documentId?: string) => openPage({ as: "curator", address: addressOf(documentId) });
 const openedId = () => location.pathname.split("/")[4] ?? "";
 
-const button = (name: string) => screen.findByRole("button", { name });
-const press = async (name: string) => fireEvent.click(await button(name));
 const type = async (value: string) =>
   fireEvent.change(await screen.findByRole("textbox", { name: /(Folder|Document) name/ }), { target: { value } });
 const row = (name: string) => screen.findByRole("treeitem", { name: (text) => text.startsWith(name) });
 const pick = async (name: string) => fireEvent.click(await row(name));
-const isOpen = async (name: string) => (await row(name)).getAttribute("aria-expanded") === "true";
-async function unfold(...names: string[]) {
-  for (const name of names) if (!(await isOpen(name))) await pick(name);
-}
 async function chooseTopic(name: string) {
   const field = await screen.findByRole("combobox", { name: "Topics" });
   act(() => field.focus());
   fireEvent.keyDown(field, { key: "ArrowDown" });
   fireEvent.click(await screen.findByRole("option", { name: new RegExp(name) }));
   fireEvent.keyDown(field, { key: "Escape" });
+  await screen.findByRole("button", { name: `Remove ${name}` });
 }
 
 const archiveId = recordId("Folders", 6);
@@ -115,7 +107,7 @@ it("deletes no folder that somebody else has filled, or of which not everything 
   const id = await createDocument(["Dear Halden"], { folderid, title: "Dear Halden" });
   await remove();
   await screen.findByText("Folder is not empty");
-  await unfold("Letters");
+  if ((await row("Letters")).getAttribute("aria-expanded") !== "true") await pick("Letters");
   await row("Dear Halden");
   expect(await folderNamed("Letters")).toBeDefined();
   expect(await storedDocument(id)).toBeDefined();
@@ -132,3 +124,37 @@ it("lists all or nothing, says so, and goes on trying", async () => {
   await screen.findByText("Your documents cannot be listed at the moment");
   await waitFor(async () => expect((await row("Products")).textContent).toContain("(6)"), { timeout: 8000 });
 }, 15_000);
+
+it("finds documents by what they say, and opens pages of the web beside the hub", async () => {
+  const openWindow = vi.spyOn(window, "open").mockReturnValue(null);
+  await openHub();
+  const search = async (text: string, title: RegExp) => {
+    await press("Vector search");
+    const field = await screen.findByRole("combobox", { name: "docs_search_modal" });
+    act(() => field.focus());
+    fireEvent.input(field, { target: { value: text }, inputType: "insertText" });
+    fireEvent.click(await screen.findByRole("option", { name: title }));
+  };
+  await search("pitch a tent in a storm at night", /tents-in-the-wind/);
+  const address = "https://journal.northwind.example/tents-in-the-wind";
+  expect(openWindow).toHaveBeenCalledExactlyOnceWith(address, "_blank", "noopener");
+  expect(location.pathname).toBe(addressOf());
+
+  await search("measure your back", /Size guide/);
+  await waitFor(() => expect(location.pathname).toBe(addressOf(documentIds.sizeGuide)));
+  await press("Learning completed");
+  await screen.findByText(/seventh vertebra/);
+});
+
+it("shows nothing of a workspace that was left, however late its lists come", async () => {
+  const { id: other } = await platform.copyWorkspace();
+  const ownFolder = { name: "Only here", parent: "root", workspaceID: other };
+  await platform.addRecords("Folders", 1, ownFolder);
+  await platform.disturb("/trainingdata/getDocumentsByWorkspace", { matching: workspaceID, delayMs: 1500 });
+  const { goTo } = await openPage({ as: "curator", address: `/workspaces/${workspaceID}/chats` });
+  await goTo(addressOf());
+  await goTo(addressOf("", other));
+  await screen.findByRole("treeitem", { name: /Only here/ }, { timeout: 5000 });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 2000)));
+  expect(screen.queryByRole("treeitem", { name: /Only here/ })).not.toBeNull();
+}, 20_000);

@@ -35,7 +35,7 @@ export function KnowledgeHubScreen() {
   const chunks = useStoredChunks(documentId, workspaceid);
 
   const lists = useKnowledgeLists();
-  const { selectedNode, handleClickOnNode, setSelectedNodeForTreeView, ...picked } = useHubSelection(documentId);
+  const { selectedNode, handleClickOnNode, setSelectedNodeForTreeView, getTarget } = useHubSelection(documentId);
   const { isDeleting, onMove, ...actions } = useTreeActions(documentId, document);
   const collapsing = useCollapsedTree(documentId, widthForBoth);
   const search = useDocumentSearch(handleClickOnNode);
@@ -86,7 +86,7 @@ export function KnowledgeHubScreen() {
         isPDFUploadInProgress,
       }}
       dialog={{
-        ...picked,
+        getTarget,
         ...actions,
         ...imports,
         treeViewActionContext,

@@ -40,7 +40,9 @@ export interface KnowledgeHubViewProps
 /** The workspace's knowledge on the left, and beside it the open document. */
 export function KnowledgeHubView({ documentId, document, externalPath, ...props }: KnowledgeHubViewProps) {
   const [openWindow, setOpenWindow] = useState<"search" | "chunks" | "guidelines">();
-  const close = () => setOpenWindow(undefined);
+  // Escape reaches all windows, also those that are closed.
+  const close = (name: typeof openWindow) => setOpenWindow((held) => (held === name ? undefined : held));
+  const closeGuidelines = () => close("guidelines");
   const { _coreTreeViewData, ...treeProps } = props.tree;
   const steadyTreeProps = useSteadyRecord({ ...treeProps, onSearch: () => setOpenWindow("search") });
 
@@ -55,7 +57,9 @@ export function KnowledgeHubView({ documentId, document, externalPath, ...props 
       <div className={css.hub}>
         <HubTree _coreTreeViewData={_coreTreeViewData} {...steadyTreeProps} />
         <section className={`document_section ${css.document}`}>
-          {props.isLoading || props.tree.isPDFUploadInProgress ? (
+          {props.tree.isPDFUploadInProgress ? (
+            <AppLoader caption="Loading document" />
+          ) : props.isLoading ? (
             <LoadingDocument />
           ) : documentId && props.isDocumentValid ? (
             <>
@@ -97,16 +101,16 @@ export function KnowledgeHubView({ documentId, document, externalPath, ...props 
       <TreeDialog {...props.dialog} />
       <StoredChunksWindow
         isOpen={openWindow === "chunks"}
-        onClose={close}
+        onClose={() => close("chunks")}
         embeddingsByDocumentResult={props.embeddingsByDocumentResult}
       />
       <PageModal
         isModalOpen={openWindow === "guidelines"}
-        setIsModalOpen={close}
-        closeModal={close}
+        setIsModalOpen={closeGuidelines}
+        closeModal={closeGuidelines}
         modalTitle="Image extraction"
         modalStyle={{ height: "fit-content", maxHeight: "95%", maxWidth: 700 }}
-        modalInnerContentStyle={{ padding: "0 20px" }}
+        modalInnerContentStyle={{ padding: "10px 20px 0" }}
       >
         {openWindow === "guidelines" && (
           <ExtractionGuidelinesForm
@@ -118,7 +122,7 @@ export function KnowledgeHubView({ documentId, document, externalPath, ...props 
       <FindDocumentsModal
         {...props.search}
         isModalOpen={openWindow === "search"}
-        setIsModalOpen={(isOpen) => setOpenWindow(isOpen ? "search" : undefined)}
+        setIsModalOpen={(isOpen) => (isOpen ? setOpenWindow("search") : close("search"))}
       />
     </AppBaseScreen>
   );

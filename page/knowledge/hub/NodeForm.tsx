@@ -9,8 +9,7 @@ import type { DocumentTopic } from "@page/documents/DocumentEditor";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";
 import { useState } from "react";
 import { object, string } from "yup";
-import type { PickedNode } from "./useHubSelection";
-import type { Target } from "./useTreeActions";
+import type { PickedNode, Target } from "./useHubSelection";
 
 export interface NodeFormProps {
   action: string;

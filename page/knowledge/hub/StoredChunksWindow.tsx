@@ -1,6 +1,7 @@
 import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { AppText } from "@kit/text/AppText";
 import { PageModal } from "@page/controls/PageModal";
+import { steadyRegion } from "@page/controls/steadyRegion";
 import type { KnowledgeChunk } from "@page/data/services/TrainingDataService";
 import { NerChipsList, type NerValue } from "@page/documents/chunks/NerChipsList";
 import css from "./StoredChunksWindow.module.css";
@@ -13,25 +14,27 @@ export interface StoredChunksWindowProps {
 }
 
 /** The pieces in which the agents know the open document. */
-export const StoredChunksWindow = ({
+export const StoredChunksWindow = steadyRegion(function StoredChunksWindow({
   isOpen,
   onClose,
   embeddingsByDocumentResult: chunks,
-}: StoredChunksWindowProps) => (
-  <PageModal isModalOpen={isOpen} setIsModalOpen={onClose} closeModal={onClose} modalTitle="Document chunks">
-    {isOpen && chunks === undefined && <LoadingOverlay caption="Loading..." />}
-    {chunks === null && <AppText>What the agents have learnt could not be read. Please try again.</AppText>}
-    {chunks?.length === 0 && <AppText>No data sources available</AppText>}
-    {chunks?.map(({ chunk_id, raw_text, ners }) => (
-      <section key={chunk_id} className={css.chunk}>
-        <AppText preventTranslation>
-          Chunk id: <b>{chunk_id}</b>
-        </AppText>
-        <AppText preventTranslation className={css.text}>
-          {raw_text}
-        </AppText>
-        <NerChipsList ners={ners as NerValue[]} chunk_id={chunk_id} showHover={false} />
-      </section>
-    ))}
-  </PageModal>
-);
+}: StoredChunksWindowProps) {
+  return (
+    <PageModal isModalOpen={isOpen} setIsModalOpen={onClose} closeModal={onClose} modalTitle="Document chunks">
+      {isOpen && chunks === undefined && <LoadingOverlay caption="Loading..." />}
+      {chunks === null && <AppText>What the agents have learnt could not be read. Please try again.</AppText>}
+      {chunks?.length === 0 && <AppText>No data sources available</AppText>}
+      {chunks?.map(({ chunk_id, raw_text, ners }) => (
+        <section key={chunk_id} className={css.chunk}>
+          <AppText preventTranslation>
+            Chunk id: <b>{chunk_id}</b>
+          </AppText>
+          <AppText preventTranslation className={css.text}>
+            {raw_text}
+          </AppText>
+          <NerChipsList ners={ners as NerValue[]} chunk_id={chunk_id} showHover={false} />
+        </section>
+      ))}
+    </PageModal>
+  );
+});

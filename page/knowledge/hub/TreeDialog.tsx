@@ -6,13 +6,10 @@ import { steadyRegion } from "@page/controls/steadyRegion";
 import { useEffect, useRef, useState } from "react";
 import { NodeForm, type NodeFormProps } from "./NodeForm";
 import { UploadForm, type UploadFormProps } from "./UploadForm";
-import type { PickedNode } from "./useHubSelection";
-import type { Target } from "./useTreeActions";
+import type { PickedNode, Target } from "./useHubSelection";
 
 interface ContentProps extends Omit<NodeFormProps, "target" | "onDone">, Omit<UploadFormProps, "folderId"> {
-  selectedNodeForTreeview: PickedNode | null;
-  selectedNodeToDelete: PickedNode | null;
-  selectedFolderId?: string;
+  getTarget: () => Target;
   deleteNode: (node: PickedNode) => void;
 }
 
@@ -58,10 +55,10 @@ export const TreeDialog = steadyRegion(function TreeDialog({
 });
 
 function DialogContent({ onClose, ...props }: ContentProps & { onClose: () => void }) {
-  const { action, selectedNodeForTreeview, selectedNodeToDelete, selectedFolderId, deleteNode } = props;
-  // Whatever the tree picks meanwhile, the dialog stays with what it was opened for.
-  const [target] = useState<Target>({ node: selectedNodeForTreeview, folderId: selectedFolderId });
-  const [nodeToDelete] = useState(selectedNodeToDelete);
+  const { action, getTarget, deleteNode } = props;
+  // Whatever is picked meanwhile, the dialog stays with what it was opened for.
+  const [target] = useState(getTarget);
+  const { nodeToDelete } = target;
   const isShown = useRef(false);
   useEffect(() => {
     isShown.current = true;

@@ -9,6 +9,15 @@ export interface PickedNode {
   data?: KnowledgeItem;
 }
 
+/** What a dialog is about, from when it opens. */
+export interface Target {
+  /** The folder or document that is picked in the tree. */
+  node: PickedNode | null;
+  nodeToDelete: PickedNode | null;
+  /** Where something new goes; undefined when nothing is picked. */
+  folderId?: string;
+}
+
 /** What is picked in the tree, and the document that is open. */
 export function useHubSelection(documentId?: string) {
   const { state } = useAppStateManager();
@@ -22,13 +31,15 @@ export function useHubSelection(documentId?: string) {
   const items = state.treeViewData;
   const nodeOf = (id?: string): PickedNode | null => (id ? { id, data: items.find((item) => item.id === id) } : null);
   const selectedNode = closed === shown ? null : nodeOf(documentId);
-  const selectedNodeForTreeview = nodeOf(pickedId);
 
-  /** Where new folders and documents go; undefined when nothing is picked. */
-  function pickedFolderId() {
-    const { data } = selectedNodeForTreeview ?? {};
-    const id = data?.droppable ? data.id : selectedNode?.data?.parent;
-    return items.some((item) => item.id === id) ? id : undefined;
+  function getTarget(): Target {
+    const node = nodeOf(pickedId);
+    const folderId = node?.data?.droppable ? node.id : selectedNode?.data?.parent;
+    return {
+      node,
+      nodeToDelete: nodeOf(idToDelete),
+      folderId: items.some(({ id }) => id === folderId) ? folderId : undefined,
+    };
   }
 
   function handleClickOnNode(node: { id: string } | null, forDeletion = false) {
@@ -43,9 +54,7 @@ export function useHubSelection(documentId?: string) {
 
   return {
     selectedNode,
-    selectedNodeForTreeview,
-    selectedNodeToDelete: nodeOf(idToDelete),
-    selectedFolderId: pickedFolderId(),
+    getTarget,
     handleClickOnNode,
     setSelectedNodeForTreeView: () => setPickedId(undefined),
   };

@@ -1,26 +1,28 @@
 import { useToast } from "@kit/display/toast/ToastProvider";
 import { inTurn } from "@page/data/inTurn";
+import type { Folders } from "@page/data/model/knowledge";
 import { FolderService } from "@page/data/services/FolderService";
 import { onlyResult } from "@page/data/services/recordOperations";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
+import type { KnowledgeDocument } from "@page/state/AppState";
 import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import { titleToStore } from "./knowledgeTree";
 import { loadKnowledgeContent } from "./loadKnowledgeContent";
-import type { PickedNode } from "./useHubSelection";
+import type { PickedNode, Target } from "./useHubSelection";
 
 /** The same list with other values in one of its entries. */
 const withChange = <Entry extends { id: string | number }>(entries: Entry[], id: string, change: Partial<Entry>) =>
   entries.map((entry) => (String(entry.id) === id ? { ...entry, ...change } : entry));
 
-/** What a dialog is about, from when it opens. */
-export interface Target {
-  /** The folder or document that is picked in the tree. */
-  node: PickedNode | null;
-  /** Where something new goes; undefined when nothing is picked. */
-  folderId?: string;
+const isFolderEmpty = (id: string, { folders, documents }: Lists) =>
+  !folders.some(({ parent }) => parent === id) && !documents.some(({ folderid }) => folderid === id);
+
+interface Lists {
+  folders: readonly Folders[];
+  documents: readonly KnowledgeDocument[];
 }
 
 interface Move {
@@ -35,9 +37,10 @@ export function useTreeActions(documentId: string | undefined, document: Documen
   const toast = useToast();
   const [isDeleting, setIsDeleting] = useState(false);
 
+  const tellRefusal = (text: string) => void toast.show(text, { type: "danger" });
   function tellFailure(text: string, error: unknown) {
     console.error(text, error);
-    toast.show(text, { type: "danger" });
+    tellRefusal(text);
   }
   const changeFolder = (id: string, change: { name: string } | { parent: string | null }) =>
     dispatch("SET_MRC_FOLDERS", withChange(state.mrcFolders, id, change));
@@ -58,8 +61,8 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     const fields = { parent, name, workspaceID };
     try {
       const { id } = onlyResult(await FolderService.createFolder({ ...fields }));
-      if (state.activeWorkspaceID === workspaceID)
-        dispatch("SET_MRC_FOLDERS", [...state.mrcFolders, { ...fields, id }]);
+      if (state.activeWorkspaceID !== workspaceID) return true;
+      dispatch("SET_MRC_FOLDERS", [...state.mrcFolders, { ...fields, id }]);
       return true;
     } catch (error) {
       tellFailure("errorCreatingFolder", error);
@@ -107,7 +110,7 @@ export function useTreeActions(documentId: string | undefined, document: Documen
 
   async function deleteNode({ id, data }: PickedNode) {
     setIsDeleting(true);
-    document.setIsLoading(true);
+    if (id === documentId) document.setIsLoading(true);
     try {
       await (data?.droppable ? deleteFolder(id) : deleteDocument(id));
     } catch (error) {
@@ -117,23 +120,13 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     document.setIsLoading(false);
   }
 
-  const isFolderEmpty = (id: string) =>
-    !state.mrcFolders.some(({ parent }) => parent === id) &&
-    !state.mrcDocuments.some(({ folderid }) => folderid === id);
-
-  /** Somebody else may have filled a folder since the lists were read. */
-  const readListsAgain = () =>
-    loadKnowledgeContent(state.activeWorkspaceID ?? "", store).then(
-      ({ isCut }) => !isCut,
-      () => false,
-    );
-
-  /** Without their folder, documents would be out of reach for good. */
   async function deleteFolder(id: string) {
-    if (isFolderEmpty(id) && !(await readListsAgain())) {
-      return void toast.show("The folder stays: not all documents could be read.", { type: "danger" });
-    }
-    if (!isFolderEmpty(id)) return void toast.show("folderNotEmpty", { type: "danger" });
+    const { activeWorkspaceID = "", mrcFolders: folders, mrcDocuments: documents } = state;
+    if (!isFolderEmpty(id, { folders, documents })) return tellRefusal("folderNotEmpty");
+    // Somebody else may have filled it since. Without their folder, documents would be out of reach for good.
+    const content = await loadKnowledgeContent(activeWorkspaceID, store).catch((error) => console.error(error));
+    if (!content || content.isCut) return tellRefusal("The folder stays: not all documents could be read.");
+    if (!isFolderEmpty(id, content)) return tellRefusal("folderNotEmpty");
     dispatch(
       "SET_MRC_FOLDERS",
       state.mrcFolders.filter((folder) => folder.id !== id),

@@ -8,6 +8,6 @@ import { useBattles } from "./useBattles";
 export function ArenaLeaderboardContainer() {
   const { activeWorkspaceID } = useAppStateManager().state;
   const { pool } = useArenaAgents();
-  const { battles, isLoading } = useBattles(activeWorkspaceID);
-  return <ArenaLeaderboardView dashboardData={tallyBattles(battles, pool)} isLoading={isLoading} />;
+  const { battles, status, reload } = useBattles(activeWorkspaceID);
+  return <ArenaLeaderboardView dashboardData={tallyBattles(battles, pool)} status={status} onRetry={reload} />;
 }

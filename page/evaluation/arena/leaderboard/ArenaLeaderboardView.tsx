@@ -6,16 +6,14 @@ import { ArenaPlaceholder } from "../ArenaPlaceholder";
 import { noMode } from "../arenaModes";
 import css from "./ArenaLeaderboardView.module.css";
 import { ArenaWinsChart } from "./ArenaWinsChart";
-import { BattlesOverview } from "./BattlesOverview";
+import { BattlesOverview, type BattlesOverviewProps } from "./BattlesOverview";
 import type { ArenaLeaderboardData } from "./tallyBattles";
 
-interface ArenaLeaderboardViewProps {
+interface ArenaLeaderboardViewProps extends Pick<BattlesOverviewProps, "status" | "onRetry"> {
   dashboardData: ArenaLeaderboardData;
-  /** Some of the battles are not counted yet. */
-  isLoading?: boolean;
 }
 
-export function ArenaLeaderboardView({ dashboardData, isLoading }: ArenaLeaderboardViewProps) {
+export function ArenaLeaderboardView({ dashboardData, ...reading }: ArenaLeaderboardViewProps) {
   const { selectedArenaMode } = useAppStateManager().state;
   const { theme } = useTheme().currentTheme;
   const agents = dashboardData._leaderBoardAgents;
@@ -46,7 +44,7 @@ export function ArenaLeaderboardView({ dashboardData, isLoading }: ArenaLeaderbo
               ],
             }}
           />
-          <BattlesOverview dashboardData={dashboardData} isLoading={isLoading} className={css.overview} />
+          <BattlesOverview dashboardData={dashboardData} {...reading} className={css.overview} />
         </div>
       )}
     </AppBaseScreen>

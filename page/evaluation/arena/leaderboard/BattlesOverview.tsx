@@ -5,17 +5,20 @@ import type { ComponentProps } from "react";
 import css from "./BattlesOverview.module.css";
 import { LabelValueRow } from "./LabelValueRow";
 import type { ArenaLeaderboardData } from "./tallyBattles";
+import type { BattlesReading } from "./useBattles";
 
-interface BattlesOverviewProps extends ComponentProps<"section"> {
+export interface BattlesOverviewProps extends ComponentProps<"section"> {
   dashboardData: ArenaLeaderboardData;
-  isLoading?: boolean;
+  /** Whether all battles are counted. */
+  status?: BattlesReading["status"];
+  onRetry?: () => void;
 }
 
 /** The same in figures: the whole, and the agents with the most wins first. */
-export function BattlesOverview({ dashboardData, isLoading, ...rest }: BattlesOverviewProps) {
+export function BattlesOverview({ dashboardData, status, onRetry, ...rest }: BattlesOverviewProps) {
   const ranking = dashboardData._leaderBoardAgents.toSorted((one, other) => other.wins - one.wins);
   return (
-    <section {...rest} aria-busy={isLoading}>
+    <section {...rest} aria-busy={status === "loading"}>
       <div className={css.head}>
         <AppText
           fontWeight="bold"
@@ -25,8 +28,13 @@ export function BattlesOverview({ dashboardData, isLoading, ...rest }: BattlesOv
         >
           Battles Overview
         </AppText>
-        <AppActivityIndicator visible={isLoading} size={18} />
+        <AppActivityIndicator visible={status === "loading"} size={18} />
       </div>
+      {status === "failed" && (
+        <AppText isClickable isTextLeftAligned leftIcon={Assets.icons.warning} iconSize={16} onPress={onRetry}>
+          Not all battles could be loaded. Try again
+        </AppText>
+      )}
       <LabelValueRow label="Number of battles:" data={dashboardData.total_battles} />
       <LabelValueRow label="#Wins:" data={dashboardData.vq_wins} />
       <LabelValueRow label="#Draws:" data={dashboardData.vq_draws} />

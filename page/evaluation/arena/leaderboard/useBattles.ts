@@ -1,39 +1,44 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import type { ArenaBattle } from "@page/data/model/evaluation";
 import { withoutDeleted } from "@page/data/records";
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useState } from "react";
 import { readBattles } from "../arenaBattles";
+
+export interface BattlesReading {
+  battles: ArenaBattle[];
+  /** Until it is "complete" some battles may be missing. */
+  status: "loading" | "complete" | "failed";
+}
+
+const start: BattlesReading = { battles: [], status: "loading" };
 
 /** The workspace's battles. The first page shows at once; the rest follows, as wins may stand on any page. */
 export function useBattles(workspaceID?: string) {
-  const toast = useToast();
-  const [battles, setBattles] = useState<ArenaBattle[]>([]);
-  const [isLoading, setIsLoading] = useState(true);
+  const [reading, setReading] = useState(start);
+  const [attempt, setAttempt] = useState(1);
 
-  const tellFailure = useEffectEvent((error: unknown) => {
-    console.error("Error loading the arena battles:", error);
-    toast.show("The battles could not be loaded", { type: "danger" });
-  });
-
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt reads them anew
   useEffect(() => {
     if (!workspaceID) return;
     let isWanted = true;
-    async function read(nextToken?: string | null) {
-      const { data } = await readBattles(workspaceID ?? "", nextToken);
+    async function read(workspace: string, nextToken?: string | null) {
+      const { data } = await readBattles(workspace, nextToken);
       if (!isWanted) return;
       const page = data.ArenaBattlesByWorkspace;
-      setBattles((held) => [...held, ...withoutDeleted(page.items)]);
-      if (page.nextToken) await read(page.nextToken);
+      setReading(({ battles }) => ({
+        battles: [...battles, ...withoutDeleted(page.items)],
+        status: page.nextToken ? "loading" : "complete",
+      }));
+      if (page.nextToken) await read(workspace, page.nextToken);
     }
-    setBattles([]);
-    setIsLoading(true);
-    read()
-      .catch((error) => isWanted && tellFailure(error))
-      .finally(() => isWanted && setIsLoading(false));
+    setReading(start);
+    read(workspaceID).catch((error) => {
+      console.error("Error loading the arena battles:", error);
+      if (isWanted) setReading(({ battles }) => ({ battles, status: "failed" }));
+    });
     return () => {
       isWanted = false;
     };
-  }, [workspaceID]);
+  }, [workspaceID, attempt]);
 
-  return { battles, isLoading };
+  return { ...reading, reload: () => setAttempt((count) => count + 1) };
 }

@@ -1,9 +1,10 @@
 // What a screen loads by itself, so that no test waits for it.
 import "@page/documents/session/LiveDocument";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
-import { act, type BoundFunctions, fireEvent, type queries, screen } from "@testing-library/react";
+import { act, type BoundFunctions, fireEvent, type queries, screen, waitFor } from "@testing-library/react";
 import { Editor, Transforms } from "slate";
 import { ELEMENT_TO_NODE } from "slate-dom";
+import { expect } from "vitest";
 
 type View = BoundFunctions<typeof queries>;
 
@@ -33,3 +34,7 @@ export async function chooseTopic(view: View, name: RegExp) {
   fireEvent.click(await screen.findByRole("option", { name }));
   fireEvent.keyDown(field, { key: "Escape" });
 }
+
+/** Looks at one attribute alone: a search by role at each word would take longer than the writing. */
+export const untilWritten = () =>
+  waitFor(() => expect(document.querySelector("[aria-label=Output]")?.getAttribute("aria-busy")).toBe("false"));

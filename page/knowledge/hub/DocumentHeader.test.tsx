@@ -1,10 +1,10 @@
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
 import { createDocument, storedDocument } from "@page/documents/testing/openDocument";
-import { openPage } from "@page/frame/testing/openPage";
-import { documentIds, seedId, topicIds, workspaceIds } from "@platform/seed/ids";
+import { seedId, topicIds } from "@platform/seed/ids";
 import { act, fireEvent, screen, waitFor } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { addressOf, openHub, press } from "./testing/openHub";
 
 beforeEach(async () => {
   vi.spyOn(console, "error").mockReturnValue();
@@ -15,11 +15,6 @@ afterEach(async () => {
   vi.restoreAllMocks();
 });
 
-const workspaceID = workspaceIds.support;
-const addressOf = (documentId = "", workspace: string = workspaceID) =>
-  `/workspaces/${workspace}/mrc_contents/${documentId}`;
-const openHub = (documentId?: string) => openPage({ as: "curator", address: addressOf(documentId) });
-const press = async (name: string) => fireEvent.click(await screen.findByRole("button", { name }));
 const pause = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
 
 /** Of the open document's header. */
@@ -89,27 +84,6 @@ it("never brings one document's header to another, however late it comes", async
   expect((await headerWrites()).filter((fields) => "status" in fields || "topics" in fields)).toEqual([]);
 }, 20_000);
 
-it("finds documents by what they say, and opens pages of the web beside the hub", async () => {
-  const openWindow = vi.spyOn(window, "open").mockReturnValue(null);
-  await openHub();
-  const search = async (text: string, title: RegExp) => {
-    await press("Vector search");
-    const field = await screen.findByRole("combobox", { name: "docs_search_modal" });
-    act(() => field.focus());
-    fireEvent.input(field, { target: { value: text }, inputType: "insertText" });
-    fireEvent.click(await screen.findByRole("option", { name: title }));
-  };
-  await search("pitch a tent in a storm at night", /tents-in-the-wind/);
-  const address = "https://journal.northwind.example/tents-in-the-wind";
-  expect(openWindow).toHaveBeenCalledExactlyOnceWith(address, "_blank", "noopener");
-  expect(location.pathname).toBe(addressOf());
-
-  await search("measure your back", /Size guide/);
-  await waitFor(() => expect(location.pathname).toBe(addressOf(documentIds.sizeGuide)));
-  await press("Learning completed");
-  await screen.findByText(/seventh vertebra/);
-});
-
 it("says that a document is gone, and opens one that no list knows", async () => {
   const { goTo } = await openHub("gone");
   await screen.findByText("Document not available", undefined, { timeout: 5000 });
@@ -117,16 +91,3 @@ it("says that a document is gone, and opens one that no list knows", async () =>
   await goTo(addressOf(seedId(61, 10)));
   await screen.findByTitle("HTML Content", undefined, { timeout: 5000 });
 }, 15_000);
-
-it("shows nothing of a workspace that was left, however late its lists come", async () => {
-  const { id: other } = await platform.copyWorkspace();
-  const ownFolder = { name: "Only here", parent: "root", workspaceID: other };
-  await platform.addRecords("Folders", 1, ownFolder);
-  await platform.disturb("/trainingdata/getDocumentsByWorkspace", { matching: workspaceID, delayMs: 1500 });
-  const { goTo } = await openPage({ as: "curator", address: `/workspaces/${workspaceID}/chats` });
-  await goTo(addressOf());
-  await goTo(addressOf("", other));
-  await screen.findByRole("treeitem", { name: /Only here/ }, { timeout: 5000 });
-  await pause(2000);
-  expect(screen.queryByRole("treeitem", { name: /Only here/ })).not.toBeNull();
-}, 20_000);
