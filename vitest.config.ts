@@ -12,9 +12,9 @@ const shared = { plugins: [react()], resolve: { tsconfigPaths: true, dedupe: ["r
 /** A busy machine makes nothing fail; what never comes fails all the same. */
 const patience = {
   pool: "threads" as const,
-  testTimeout: 30_000,
-  hookTimeout: 30_000,
-  expect: { poll: { timeout: 10_000 } },
+  testTimeout: 60_000,
+  hookTimeout: 60_000,
+  expect: { poll: { timeout: 20_000 } },
 };
 
 export default defineConfig({

@@ -63,7 +63,7 @@ export function MessageFeedback({
         isElevated={false}
         dropdownIconColor="transparent"
         wrapperContainer={besideLabel}
-        dropDownStyle={{ minWidth: 100, maxWidth: 200 }}
+        dropDownStyle={boxWithoutArrow}
       />
       <div className={css.row}>
         <AppDropDown
@@ -77,7 +77,7 @@ export function MessageFeedback({
           isElevated={false}
           dropdownIconColor="transparent"
           wrapperContainer={besideLabel}
-          dropDownStyle={{ minWidth: 100, maxWidth: 200 }}
+          dropDownStyle={boxWithoutArrow}
         />
         <AppSwitch
           showTextInputLabel
@@ -140,4 +140,5 @@ function areasOf({ metadata, callbackMetadata }: ChatViewMessage): string[] {
   return possible.flatMap(([area, isOffered]) => (isOffered ? area : []));
 }
 
+const boxWithoutArrow = { minWidth: 100, maxWidth: 200, paddingRight: 10 };
 const besideLabel = { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 10 } as const;

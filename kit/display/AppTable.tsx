@@ -98,7 +98,11 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
   const longestTexts = longestTextsOf(headers, shownItems);
   const actionsWidth = actionButtons ? Math.max(marginRightBeforeActions, menuWidth) : hasMenu ? menuWidth : 0;
   const textHeaders = (actionsWidth ? headers.slice(0, -1) : headers).filter((header) => !isDataOnly(header));
-  const evenWidth = `(100% - ${actionsWidth}px) / ${textHeaders.length || 1}`;
+  const columnCounts = {
+    "--actions_width": `${actionsWidth}px`,
+    "--text_columns": textHeaders.length || 1,
+    "--text_columns_on_phone": textHeaders.filter(({ onPhone }) => onPhone !== "hidden").length || 1,
+  } as CSSProperties;
   const columns = headers.map((header, position): TableColumn => {
     const isLast = position === headers.length - 1;
     const isReserved = isLast && actionButtons;
@@ -111,10 +115,7 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
       style: {
         "--column_share": isReserved ? 0 : shareOf(header),
         "--column_width": isReserved ? `${actionsWidth}px` : 0,
-        // No share is so small that it cuts a short text while another column stands half empty.
-        "--column_minimum": isForActions
-          ? `${actionsWidth}px`
-          : `min(${longestTexts[position]}ch + 20px, ${evenWidth})`,
+        "--text_width": `${longestTexts[position]}ch + 20px`,
       } as CSSProperties,
     };
   });
@@ -147,7 +148,7 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
     <table
       className={css.table}
       data-two-lines={hasTwoLines || undefined}
-      style={props.style}
+      style={{ ...columnCounts, ...props.style }}
       onPointerOver={showCutText}
     >
       <thead className={css.head}>

@@ -86,7 +86,8 @@ export default function ModalWindow({
   function pressKey(event: KeyboardEvent<HTMLDivElement>) {
     keepTabInside(event);
     // Keys of a window that opened over this one arrive here too.
-    const isOwn = event.currentTarget.contains(event.target as Node);
+    // Fields that use the key themselves, such as an open list, mark the event.
+    const isOwn = event.currentTarget.contains(event.target as Node) && !event.defaultPrevented;
     if (closesOnEscape && isOwn && event.key === "Escape" && !event.nativeEvent.isComposing) {
       event.stopPropagation();
       closeModal?.();

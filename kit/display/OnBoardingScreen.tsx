@@ -16,6 +16,8 @@ export interface OnBoardingFormProps {
   validationSchema?: AnyObjectSchema;
   /** Takes new initial values whenever they change. */
   enableReinitialize: boolean;
+  /** Enter in a field leads on. */
+  isSentByEnter: boolean;
   onSubmit: (values: FormValues) => void;
   children: ReactNode;
 }
@@ -74,6 +76,7 @@ export function OnBoardingScreen({
           initialValues={formInitialValues}
           validationSchema={formValidationSchema}
           enableReinitialize
+          isSentByEnter
           onSubmit={(values) => (isLast ? onOnBoardingSubmit : onFormSubmit)?.(values)}
         >
           {children}

@@ -4,7 +4,7 @@ import { ActionButton } from "./ActionButton";
 
 export interface ChoiceModalProps {
   showChoice: boolean;
-  /** Called with false by the close icon and by a press beside the panel; the buttons leave closing to their handlers. */
+  /** Called with false by the close icon, Escape and a press beside the panel; the buttons leave closing to their handlers. */
   setShowChoice: (isShown: boolean) => void;
   caption: string;
   subCaption: string;
@@ -23,6 +23,7 @@ export function ChoiceModal({ showChoice, setShowChoice, ...choice }: ChoiceModa
     <AppModal
       isModalVisible={showChoice}
       closeModal={() => setShowChoice(false)}
+      closesOnEscape
       transparent
       modalBackdrop
       animationType="none"

@@ -116,11 +116,12 @@ it("asks over a form without giving the form's window the Escape key", async () 
   const question = await screen.findByRole("dialog", { name: "Delete domain" });
   pressEscape(question);
   expect(closeForm).not.toHaveBeenCalled();
+  expect(setShowChoice).toHaveBeenCalledExactlyOnceWith(false);
 
   const backdrop = question.parentElement as HTMLElement;
   fireEvent.mouseDown(backdrop);
   fireEvent.click(backdrop);
-  expect(setShowChoice).toHaveBeenCalledExactlyOnceWith(false);
+  expect(setShowChoice).toHaveBeenCalledTimes(2);
   expect(cancel).not.toHaveBeenCalled();
 });
 

@@ -63,7 +63,9 @@ const conversations: Conversation[] = [
     feedback: {
       humanFeedback: "negative",
       humanFeedbackType: "charting",
-      humanFeedbackSubType: "IncorrectChart",
+      humanFeedbackSubType: "incorrectChart",
+      // The form offers only what the plan makes possible.
+      metadata: JSON.stringify({ executionPlan: ["chart"] }),
       humanFeedbackComment: "The shares do not add up to the 334 returns of June",
       humanFeedbackProvidedBy: userIds.samir,
       adminChecked: false,
@@ -132,7 +134,8 @@ export const overdueRefunds = (returns: Return[], today = new Date()) =>
     feedback: {
       humanFeedback: "negative",
       humanFeedbackType: "documentation",
-      humanFeedbackSubType: "OutdatedDocumentation",
+      humanFeedbackSubType: "outdatedDocumentation",
+      metadata: JSON.stringify({ executionPlan: ["documentation"] }),
       humanFeedbackComment: "Customs are faster since May: three to five days",
       humanFeedbackProvidedBy: userIds.mia,
       adminResolution: "Corrected in the handbook",

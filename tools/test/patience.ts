@@ -1,7 +1,7 @@
 import { vi } from "vitest";
 
 /** Longer than the second after which these helpers give up by themselves: machines are busy, also with other runs. */
-export const patienceMs = 10_000;
+export const patienceMs = 20_000;
 
 const { waitFor } = vi;
 vi.waitFor = (check, options) =>

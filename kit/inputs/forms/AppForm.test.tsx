@@ -47,6 +47,19 @@ it("draws only the field that is typed into", async () => {
   expect(drawn).toEqual(["a: x", "a: xy"]);
 });
 
+it("is sent by Enter in a line, once it holds something", async () => {
+  const { onSubmit } = await show({ isSentByEnter: true, children: <AppFormField name="a" label="A" /> });
+  const pressEnter = async () => {
+    fireEvent.keyDown(field("A"), { key: "Enter" });
+    await settled();
+  };
+  await pressEnter();
+  expect(onSubmit).not.toHaveBeenCalled();
+  type("A", "x");
+  await pressEnter();
+  expect(onSubmit).toHaveBeenCalledOnce();
+});
+
 describe("a field's name", () => {
   it("may be a path, for value, error and touch alike", async () => {
     const validationSchema = schemaBuilder.object({

@@ -1,5 +1,6 @@
 import {
   type CSSProperties,
+  type KeyboardEvent,
   type ReactNode,
   type Ref,
   useCallback,
@@ -25,6 +26,8 @@ export interface AppFormProps<Values extends FormValues> extends FormSettings<Va
   ref?: Ref<AppFormHandle>;
   /** Also called once with the first values. */
   onValuesChange?: (values: Values) => void;
+  /** Enter in a field of one line sends the form, as in any sign-in. */
+  isSentByEnter?: boolean;
   style?: CSSProperties;
   children?: ReactNode;
 }
@@ -33,6 +36,7 @@ export interface AppFormProps<Values extends FormValues> extends FormSettings<Va
 export function AppForm<Values extends FormValues>({
   ref,
   onValuesChange,
+  isSentByEnter = false,
   style,
   children,
   ...settings
@@ -46,6 +50,16 @@ export function AppForm<Values extends FormValues>({
     wasUsed.current = true;
   };
   useChangesHere(useCallback(() => wasUsed.current && hasChanges(), [hasChanges]));
+
+  function sendByEnter(event: KeyboardEvent) {
+    const isInField = event.target instanceof HTMLInputElement && !event.nativeEvent.isComposing;
+    if (event.key !== "Enter" || !isInField || cell().isSubmitting || !cell().dirty) return;
+    // The next form may have the focus before the key is up, and its field would take it too.
+    event.preventDefault();
+    cell()
+      .submitForm()
+      .catch((error) => console.error("Error submitting the form:", error));
+  }
 
   const isShown = useRef(false);
   useLayoutEffect(() => {
@@ -69,12 +83,14 @@ export function AppForm<Values extends FormValues>({
 
   return (
     <FormCellContext value={cell}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys are those of the fields inside */}
       <div
         className={css.form}
         style={style}
         onClickCapture={noteUse}
         onInputCapture={noteUse}
         onChangeCapture={noteUse}
+        onKeyDown={isSentByEnter ? sendByEnter : undefined}
       >
         {children}
       </div>

@@ -45,6 +45,7 @@ export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, se
     <AppModal
       isModalVisible={isOpen}
       closeModal={close}
+      closesOnEscape
       modalTitle={editedMember ? "Edit user" : "Invite users"}
       isCloseButtonVisible
       hasHeaderBar

@@ -18,7 +18,7 @@ import { GeneralFields } from "./sections/GeneralFields";
 import { useAgentRules } from "./useAgentRules";
 import { useAgentUploads } from "./useAgentUploads";
 import { useModels } from "./useModels";
-import { useOpenSections } from "./useOpenSections";
+import { elementIdOf, useOpenSections } from "./useOpenSections";
 
 export interface AgentFormFieldsProps
   extends Omit<AgentFormFacts, "models" | "uploads" | "feedback" | "benchmarkRuns">,
@@ -55,13 +55,20 @@ export function AgentFormFields({ handleDeletion, isAsyncProcessInProgress, ...p
       <div className={css.form}>
         <AgentFormIndex sections={sections} current={current} onChoose={jumpTo} />
         <div className={css.sections}>
-          <section id="general" aria-label="General" className={css.section} onFocus={() => setCurrent("general")}>
+          <section
+            id={elementIdOf("general")}
+            tabIndex={-1}
+            aria-label="General"
+            className={css.section}
+            onFocus={() => setCurrent("general")}
+          >
             <GeneralFields />
           </section>
           {sections.map((section) => (
             <section
               key={section.id}
-              id={section.id}
+              id={elementIdOf(section.id)}
+              tabIndex={-1}
               aria-label={section.title}
               className={css.section}
               onFocus={() => setCurrent(section.id)}

@@ -96,7 +96,7 @@ async function openForm(page: Page, agent: AddressedAgent): Promise<number> {
   return page.evaluate(
     async ([list, form]) => {
       const frame = () => new Promise(requestAnimationFrame);
-      const isOpen = () => document.getElementById("general") !== null;
+      const isOpen = () => document.getElementById("agent-general") !== null;
       history.pushState(null, "", list);
       while (isOpen()) await frame();
       await new Promise((rested) => setTimeout(rested, 500));

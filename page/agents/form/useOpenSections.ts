@@ -2,6 +2,9 @@ import { useEffect, useState } from "react";
 import type { AgentFormSection, DecidingFacts } from "./agentFormSections";
 import type { SectionId } from "./agentLabels";
 
+/** Of the element that holds a section. */
+export const elementIdOf = (id: SectionId) => `agent-${id}`;
+
 /** Which sections are open, and where in the form somebody is. */
 export function useOpenSections(facts: DecidingFacts) {
   /** As somebody has left them. */
@@ -10,9 +13,11 @@ export function useOpenSections(facts: DecidingFacts) {
   /** A new object for each jump, also to the same section. */
   const [target, setTarget] = useState<{ id: SectionId }>();
 
-  // Once the section stands there open.
+  // Once the section stands there open. The next Tab leads into it.
   useEffect(() => {
-    if (target) document.getElementById(target.id)?.scrollIntoView?.({ block: "start" });
+    const section = target && document.getElementById(elementIdOf(target.id));
+    section?.scrollIntoView?.({ block: "start" });
+    section?.focus({ preventScroll: true });
   }, [target]);
 
   const setIsOpen = (id: SectionId, isOpen: boolean) => setChosen((known) => ({ ...known, [id]: isOpen }));

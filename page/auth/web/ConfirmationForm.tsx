@@ -53,7 +53,12 @@ export function ConfirmationForm({ isConfirming, knownEmail = "", asksForEmail, 
   return (
     <>
       <AppText color="var(--mediumGrey)">insertCodeCaption</AppText>
-      <AppForm initialValues={initialValues} validationSchema={signUpConfirmationSchema} onSubmit={confirm}>
+      <AppForm
+        isSentByEnter
+        initialValues={initialValues}
+        validationSchema={signUpConfirmationSchema}
+        onSubmit={confirm}
+      >
         {asksForEmail && <AppFormField {...emailField} onChange={setTypedEmail} />}
         <AppFormCodeInput name="authCode" />
         <AuthSubmitButton title="Confirm Sign Up" isDisabled={isConfirming()} />

@@ -102,6 +102,7 @@ export function MFASetup({ onMFASetupComplete, onCancel, ...process }: MFASetupP
         <code className={css.secret}>{account.secret}</code>
       </div>
       <AppForm
+        isSentByEnter
         initialValues={initialValues}
         validationSchema={totpSetupSchema}
         onSubmit={(values) => runProcess(() => confirm(values))}

@@ -49,6 +49,7 @@ export function MFAVerification({ user, onSignIn, toggleAuthType, ...process }: 
         Open your authenticator app (Google Authenticator, Authy, etc.) and enter the 6-digit code to complete sign-in.
       </AppText>
       <AppForm
+        isSentByEnter
         initialValues={initialValues}
         validationSchema={mfaVerificationSchema}
         onSubmit={(values) => runProcess(() => verify(values))}

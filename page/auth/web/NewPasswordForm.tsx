@@ -46,6 +46,7 @@ export function NewPasswordForm({ email, user, onPasswordChanged }: NewPasswordF
     <>
       <AppText color="var(--mediumGrey)">{hasCode ? "insertCodeAndPasswordCaption" : "insertPasswordCaption"}</AppText>
       <AppForm
+        isSentByEnter
         initialValues={hasCode ? initialValues : valuesWithoutCode}
         validationSchema={forgotPasswordStage1}
         onSubmit={changePassword}

@@ -32,7 +32,12 @@ export function ResetCodeForm({ onCodeSent }: { onCodeSent(email: string): void 
   return (
     <>
       <AppText color="var(--mediumGrey)">emailRegistrationCaption</AppText>
-      <AppForm initialValues={initialValues} validationSchema={forgotPasswordStage0} onSubmit={requestCode}>
+      <AppForm
+        isSentByEnter
+        initialValues={initialValues}
+        validationSchema={forgotPasswordStage0}
+        onSubmit={requestCode}
+      >
         <AppFormField {...emailField} />
         <AuthSubmitButton title="Get authorisation code" />
       </AppForm>

@@ -49,6 +49,7 @@ export function SSO_SignInInputs({
   return (
     <AuthColumn>
       <AppForm
+        isSentByEnter
         initialValues={initialValues}
         validationSchema={ssoSchema}
         onSubmit={(values) => runProcess(() => signIn(values))}

@@ -50,6 +50,7 @@ export function SignInInputs({ onSignIn, toggleAuthType, setUser, ...process }: 
   return (
     <AuthColumn>
       <AppForm
+        isSentByEnter
         initialValues={initialValues}
         validationSchema={loginSchema}
         onSubmit={(values) => runProcess(() => signIn(values))}

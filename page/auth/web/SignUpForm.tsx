@@ -44,7 +44,13 @@ export function SignUpForm({ isSigningUp, referralCode, onSignedUp, onHasCode }:
       <AppText fontWeight="bold" color="var(--mediumGrey)">
         welcomeMessage
       </AppText>
-      <AppForm initialValues={initialValues} enableReinitialize validationSchema={loginSchema} onSubmit={signUp}>
+      <AppForm
+        isSentByEnter
+        initialValues={initialValues}
+        enableReinitialize
+        validationSchema={loginSchema}
+        onSubmit={signUp}
+      >
         <AppFormField {...emailField} />
         <AppFormField {...passwordField} autoComplete="new-password" onChange={setPassword} />
         <PasswordStrengthIndicator password={password} />

@@ -64,6 +64,7 @@ function ShownHelpButton({ _pageId, _url, forceUrlRedirection, props }: HelpButt
       <AppModal
         isModalVisible={isOpen}
         closeModal={() => setIsOpen(false)}
+        closesOnEscape
         modalTitle={page?.title}
         isCloseButtonVisible
         modalBackdrop

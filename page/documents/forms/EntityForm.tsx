@@ -127,7 +127,7 @@ export function EntityForm({
           showTextInputLabel
           multiline
           placeholder={settingType === "topic" ? topicHint : "Description"}
-          style={{ minHeight: 120 }}
+          textContainer={{ minHeight: 120 }}
         />
         <ColourField />
         {hasParents && (

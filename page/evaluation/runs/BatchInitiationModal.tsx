@@ -116,7 +116,7 @@ export function BatchInitiationModal({
         />
         <AppTextInput
           multiline
-          numberOfLines={4}
+          numberOfLines={3}
           value={description}
           onChangeText={(text) => setBatchConfig({ description: text })}
           placeholder="batchDescrPlaceholder"

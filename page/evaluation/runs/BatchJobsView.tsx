@@ -124,7 +124,7 @@ export function BatchJobsView(props: BatchJobsViewProps) {
         setIsModalOpen={closeSetup}
         closeModal={closeSetup}
         modalTitle={`Start ${AppConstants.mapKeysToNames(selectedTab.routeId, true)}`}
-        modalStyle={{ width: "95%", maxWidth: 600, height: "auto", maxHeight: "95%" }}
+        modalStyle={{ width: "95%", maxWidth: 600, height: "auto", maxHeight: "80%" }}
       >
         <BatchInitiationModal
           selectedTab={selectedTab}

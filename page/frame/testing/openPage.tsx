@@ -1,4 +1,5 @@
 import { signInAs } from "@page/data/testing/signInAs";
+import { appStateReducer } from "@page/state/AppState";
 import { appHistory } from "@page/state/appHistory";
 import { registerPageTexts } from "@page/state/texts/registerPageTexts";
 import type { userIds } from "@platform/seed/ids";
@@ -28,13 +29,15 @@ interface OpenPage {
   as: keyof typeof peopleByRole | Person;
   /** Of the window. */
   width?: number;
+  /** Told of all that reaches the store. */
+  onStored?: (payload: unknown) => void;
 }
 
 /**
  * Opens an address as that person would: signed in at the platform, with the guards, menus and records of the whole
  * page. Ends when a screen stands, which may be another one than the address asks for.
  */
-export async function openPage({ address, as, width = 1280 }: OpenPage) {
+export async function openPage({ address, as, width = 1280, onStored }: OpenPage) {
   const name = as in peopleByRole ? peopleByRole[as as keyof typeof peopleByRole] : (as as Person);
   registerPageTexts();
   await signInAs(name);
@@ -44,17 +47,33 @@ export async function openPage({ address, as, width = 1280 }: OpenPage) {
 
   const { container, unmount } = render(
     <AppRootContext value={{ setCurrentView: () => {} }}>
-      <PageProviders>
+      <PageProviders
+        appReducer={(state, action) => {
+          onStored?.(action.payload);
+          return appStateReducer(state, action);
+        }}
+      >
         <AppContainer isLocalDBReady authUserSub={subject} currentView="mainNav">
           <AppRoutes currentView="mainNav" setCurrentView={() => {}} />
         </AppContainer>
       </PageProviders>
     </AppRootContext>,
   );
-  await waitFor(() => {
-    expect(container.textContent).not.toBe("");
-    // The mark that draws itself while something loads.
-    expect(container.querySelector("[role=status] svg")).toBeNull();
-  });
+  await untilScreenStands(container);
   return { view: within(container), unmount, goTo: (next: string) => act(async () => appHistory.push(next)) };
+}
+
+/** Between its parts a screen is empty for a moment, without a mark: it stands when a second look finds the same. */
+async function untilScreenStands(container: HTMLElement) {
+  const isStanding = () => {
+    const screen = container.querySelector("main") ?? container;
+    // The mark draws itself while something loads.
+    return screen.childElementCount > 0 && !container.querySelector("[role=status] svg");
+  };
+  let wasStanding = false;
+  while (!wasStanding) {
+    await waitFor(() => expect(isStanding()).toBe(true));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 30)));
+    wasStanding = isStanding();
+  }
 }

@@ -42,7 +42,7 @@ export function JobFormFields({ isEdit, jobID, handleDeletion }: JobFormFieldsPr
         showTextInputLabel
         multiline
         placeholder="Describe what this job does..."
-        style={{ height: 150 }}
+        textContainer={{ height: 150 }}
       />
       <Heading>Execution Configuration</Heading>
       <AgentField isEdit={isEdit} />
@@ -129,7 +129,7 @@ function PromptArea() {
         multiline
         maxCharacters={1024}
         placeholder="Enter a custom prompt to override the selected prompt (optional)"
-        style={{ minHeight: 120 }}
+        textContainer={{ minHeight: 120 }}
       />
     );
   }

@@ -37,7 +37,7 @@ export const MetaDialog = (props: DialogProps) => (
       multiline
       placeholder="Describe what the file is about"
       disabled={props.isSaving}
-      style={{ height: 340 }}
+      textContainer={{ height: 340 }}
     />
   </SettingsDialog>
 );

@@ -116,3 +116,5 @@ export const Note = ({ children }: { children?: string }) => (
 );
 
 export const Pair = ({ children }: { children: ReactNode }) => <div className={css.pair}>{children}</div>;
+
+export const Divider = () => <div className={css.divider} />;

@@ -8,8 +8,8 @@ export function ImagesFields() {
   return (
     <>
       <SwitchRow name="allowImagesGeneration" />
-      <NumberRow name="maxImagesGenerated" from={1} to={isSingle ? 1 : 4} />
       <Choice name="baseImageGenerationModel" items={imageGenerationModels} />
+      <NumberRow name="maxImagesGenerated" from={1} to={isSingle ? 1 : 4} />
     </>
   );
 }

@@ -24,9 +24,9 @@ export function InternetFields() {
     <>
       <SwitchRow name="allowInternetSearch" />
       <SwitchRow name="allowDeepInternetSearch" />
-      <NumberRow name="maxUrlsForInternetSearch" from={1} to={10} />
       <Entries name="internetSearchModes" options={searchModeEntries(currentTheme)} />
       <Choice name="internetSearchLocation" items={internetSearchLocations} />
+      <NumberRow name="maxUrlsForInternetSearch" from={1} to={10} />
       <TextField name="bannedDomains" placeholder={domainsPlaceholder} minHeight={120} />
     </>
   );

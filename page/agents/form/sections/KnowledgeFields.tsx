@@ -33,13 +33,13 @@ export function KnowledgeFields() {
           <ImagesSwitch />
         </>
       )}
-      {isBusinessAnalyst && isExtended && <SwitchRow name="generateExtendedReport" />}
       <NumberRow name="topK" from={1} to={mostChunks} />
       <NumberRow name="docTopK" from={1} to={mostChunks} />
       <PercentRow name="minRetrievalScore" from={0.01} to={0.99} />
       <PercentRow name="contextRelevancyRatio" from={0.01} to={1} />
       <NumberRow name="recencyImportance" from={0} to={5} />
       <NumberRow name="keywordsWeightInRetrieval" from={0} to={5} />
+      {isBusinessAnalyst && isExtended && <SwitchRow name="generateExtendedReport" />}
     </>
   );
 }

@@ -12,7 +12,7 @@ const videoGenerationModels = [
 export const MediaFields = () => (
   <>
     <SwitchRow name="allowVideosGeneration" />
-    <SwitchRow name="allow3dModelGeneration" />
     <Choice name="videoGenerationModel" items={videoGenerationModels} />
+    <SwitchRow name="allow3dModelGeneration" />
   </>
 );

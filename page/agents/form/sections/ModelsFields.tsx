@@ -1,8 +1,7 @@
-import { HorizontalSeparator } from "@kit/display/HorizontalSeparator";
 import { AppDropDown } from "@kit/inputs/AppDropDown";
 import { _baseModels, type ModelCatalogEntry, visionModels } from "@page/controls/models/ModelCatalog";
 import { useAgentForm, useAgentValues } from "../AgentFormContext";
-import { Choice, Note, Pair, TextField } from "../fields/AgentFields";
+import { Choice, Divider, Note, Pair, TextField } from "../fields/AgentFields";
 import { ownProvider, routingTargets } from "../providerModels";
 
 const reasoningEfforts = [
@@ -28,7 +27,7 @@ export function ModelsFields() {
       )}
       {isOnPlatform && (mode === "chatter" || mode === "retriever") && (
         <>
-          <HorizontalSeparator />
+          <Divider />
           <Pair>
             <FixedProvider label="Vision provider" />
             <Choice name="visionModel" items={visionModels} />
@@ -37,7 +36,7 @@ export function ModelsFields() {
       )}
       {isOnPlatform && mode === "retriever" && agenticRAG && (
         <>
-          <HorizontalSeparator />
+          <Divider />
           <Pair>
             <FixedProvider label="Agentic coding provider" />
             <Choice name="agenticCodingModel" items={models.functionCallingModels} />
@@ -91,7 +90,7 @@ function FunctionCallingModel() {
   const mustPlan = mode === "planner" || mode === "computer";
   return (
     <>
-      <HorizontalSeparator />
+      <Divider />
       <Pair>
         <Choice
           name="functionCallingProvider"
@@ -124,5 +123,7 @@ const FixedProvider = ({ label }: { label: string }) => (
     items={[ownProvider]}
     selectedValue={ownProvider.id}
     disabled
+    // As far from what follows as the fields beside it, which keep room for an error.
+    wrapperContainer={{ paddingBottom: 6 }}
   />
 );
