@@ -31,6 +31,8 @@ export interface AppIconProps {
   /** Without it a press does nothing. */
   isClickable?: boolean;
   onPress?: (event: MouseEvent<HTMLButtonElement>) => void;
+  /** Of an icon that can be pressed. */
+  tabIndex?: number;
   wrapperStyle?: CSSProperties;
   /** Hears where the box lies in the window, at first and whenever its size changes. */
   onLayout?: (frame: DOMRect) => void;
@@ -99,7 +101,14 @@ export function AppIcon(props: AppIconProps) {
   );
 
   const pressable = isClickable ? (
-    <button type="button" className={css.press} style={props.wrapperStyle} aria-label={name} onClick={press}>
+    <button
+      type="button"
+      tabIndex={props.tabIndex}
+      className={css.press}
+      style={props.wrapperStyle}
+      aria-label={name}
+      onClick={press}
+    >
       {box}
     </button>
   ) : props.wrapperStyle ? (

@@ -9,6 +9,7 @@ type FileField = "icon" | "largeLogo" | "voiceFileKey";
 
 /** How much of a file has arrived, in percent. Nothing while none is on its way. */
 type Progress = ObservableValue<number | undefined>;
+type OnProgress = (percentage: number) => void;
 
 /**
  * Brings the agent's pictures and its voice into the storage and their keys into the form, also while the section of the
@@ -28,12 +29,12 @@ export function useAgentUploads(workspaceID: string) {
     const newest: { [Field in FileField]?: object } = {};
 
     /** Of two files for one field the one that was chosen last counts. */
-    async function fill(field: FileField, store: () => Promise<string>): Promise<boolean> {
+    async function fill(field: FileField, store: (onProgress: OnProgress) => Promise<string>): Promise<boolean> {
       const own = {};
       newest[field] = own;
       const isWanted = () => newest[field] === own && !ending.signal.aborted;
       try {
-        const key = await store();
+        const key = await store((percentage) => isWanted() && progress[field](percentage));
         if (isWanted()) cell().setFieldValue(field, key);
         return true;
       } catch (error) {
@@ -51,13 +52,13 @@ export function useAgentUploads(workspaceID: string) {
       cell().setFieldValue(field, null);
     }
 
-    async function send(field: FileField, file: File, importType: string) {
+    async function send(file: File, importType: string, onProgress: OnProgress) {
       const name = `${Date.now()}${file.name}`;
       await uploadFile(file, {
         filename: `${workspaceID}/${name}`,
         importType,
         contentType: extensionOf(file.name),
-        onProgress: progress[field],
+        onProgress,
         signal: ending.signal,
       });
       return name;
@@ -73,14 +74,14 @@ export function useAgentUploads(workspaceID: string) {
       async uploadAgentImage(file: File | null, isSplashLogo: boolean) {
         const field = isSplashLogo ? "largeLogo" : "icon";
         if (!file) return clear(field);
-        const isDone = await fill(field, () => send(field, file, "imported-image"));
+        const isDone = await fill(field, (onProgress) => send(file, "imported-image", onProgress));
         if (!isDone) toast.show("The picture could not be uploaded. Please try again.", { type: "danger" });
       },
 
       async uploadVoiceFile(file: File | null) {
         if (!file) return clear("voiceFileKey");
-        await fill("voiceFileKey", async () => {
-          const name = await send("voiceFileKey", file, "imported_audio_voices");
+        await fill("voiceFileKey", async (onProgress) => {
+          const name = await send(file, "imported_audio_voices", onProgress);
           // Asked for by the name of one folder, voices lie in the other.
           return `imported_audio_files/${workspaceID}/${name}`;
         });
