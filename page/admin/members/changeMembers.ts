@@ -13,8 +13,13 @@ export async function readMembers(workspaceID: string): Promise<UserWorkspace[]>
   return data.getUsersWorkspace;
 }
 
+/** The platform's own pages are ten times as short, and each is a request of its own. */
+const rolesPerPage = 1000;
+
 export async function readRoles(workspaceID: string): Promise<UserWorkspaceType[]> {
-  return withoutDeleted(await allPages((next) => UserService.getWorkspaceUsersByWorkspaceID(workspaceID, next)));
+  return withoutDeleted(
+    await allPages((next) => UserService.getWorkspaceUsersByWorkspaceID(workspaceID, next, rolesPerPage)),
+  );
 }
 
 /** Who belongs to the workspace at this moment. Whoever is missing in a list that is sent loses access. */

@@ -71,6 +71,7 @@ export function AgentFormFields({ handleDeletion, isAsyncProcessInProgress, ...p
               tabIndex={-1}
               aria-label={section.title}
               className={css.section}
+              data-suggests={section.id === "models" || undefined}
               onFocus={() => setCurrent(section.id)}
             >
               <Section section={section} isOpen={isOpen(section)} onOpenChange={setIsOpen} />

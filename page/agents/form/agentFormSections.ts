@@ -64,8 +64,8 @@ const count = (list: readonly unknown[] | null | undefined, word: string) => {
   return `${length} ${word}${length === 1 ? "" : "s"}`;
 };
 const onOff = (isOn: unknown) => (isOn ? "On" : "Off");
-const nameOf = (id: unknown, models: readonly { id: string; name: string }[]) =>
-  models.find((model) => model.id === id)?.name ?? String(id ?? "");
+const nameOf = (id: string | null | undefined, models: readonly { id: string; name: string }[]) =>
+  models.find((model) => model.id === (id || "drevant"))?.name ?? id ?? "";
 
 const toolSwitches = [
   "summarisation",

@@ -84,8 +84,8 @@ export function givingRecord<Args extends unknown[], R>(
 
 /** Lists the records that hold a value in a key field. `nextToken` asks for the page after an earlier one. */
 export function listBy<R, RootField extends string>(query: string, keyField: keyof R & string) {
-  return (value: string, nextToken?: string | null) =>
-    makeGraphQLRequest<{ [Root in RootField]: Page<R> }>({ query, variables: { [keyField]: value, nextToken } });
+  return (value: string, nextToken?: string | null, limit?: number) =>
+    makeGraphQLRequest<{ [Root in RootField]: Page<R> }>({ query, variables: { [keyField]: value, nextToken, limit } });
 }
 
 /** Every record of a list, however many pages it has. */
