@@ -1,6 +1,6 @@
 import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { AppTable } from "@kit/display/AppTable";
+import { AppTable, type TableItem } from "@kit/display/AppTable";
 import { Assets } from "@kit/foundation/Assets";
 import { dateConverter } from "@kit/foundation/dateConverter";
 import { useTranslate } from "@kit/text/translation";
@@ -29,7 +29,17 @@ export function LogsContainer() {
   const { logTypes, service, setService } = useLogTypes(activeWorkspaceID);
   const logs = useLogs({ workspaceId: activeWorkspaceID, service, start: +startDate, end: +endDate });
   const translate = useTranslate();
+  // Made once each: with every page that comes, all rows before it are drawn again.
+  const [rows] = useState(() => new WeakMap<LogEvent, TableItem>());
 
+  function rowOf(event: LogEvent) {
+    const row = rows.get(event) ?? {
+      timestamp: dateConverter.ConvertTimeStampToDateString(event.timestamp, "en", translate, true),
+      message: lineOf(event),
+    };
+    rows.set(event, row);
+    return row;
+  }
   return (
     <div className={css.logs}>
       <LogsFilterBar
@@ -47,14 +57,7 @@ export function LogsContainer() {
         </div>
       ) : (
         <>
-          <AppTable
-            headers={headers}
-            items={logs.events.map((event) => ({
-              timestamp: dateConverter.ConvertTimeStampToDateString(event.timestamp, "en", translate, true),
-              message: lineOf(event),
-            }))}
-            style={{ flex: "0 1 auto", minHeight: 0 }}
-          />
+          <AppTable headers={headers} items={logs.events.map(rowOf)} style={{ flex: "0 1 auto", minHeight: 0 }} />
           {service && logs.events.length === 0 && (
             <AppPlaceholderView
               icon={Assets.icons.orbit}
