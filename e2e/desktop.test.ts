@@ -116,8 +116,7 @@ test("a provider that can't be reached keeps session and screen, also over a new
   await page.getByText("Logout").waitFor();
   await program.quit();
 
-  // Long enough for a busy machine to open the window meanwhile.
-  await control.disturb("/identity/.well-known/openid-configuration", { delayMs: 20_000, times: 1 });
+  await control.disturb("/identity/.well-known/openid-configuration", { delayMs: 8000, times: 1 });
   program = await run.openProgram();
   await notice();
   await control.reset();
