@@ -64,8 +64,6 @@ export default defineConfig({
           environment: "node",
           include: ["e2e/**/*.test.ts"],
           testTimeout: 120_000,
-          // Some windows stand open for seconds only, and a busy machine may look too late.
-          retry: 1,
           hookTimeout: 60_000,
         },
       },

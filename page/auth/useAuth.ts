@@ -1,6 +1,7 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { Auth } from "@page/session/Auth";
 import type { AuthSession } from "@page/session/session";
+import { signInOutOfReach } from "@page/session/troubles";
 import { untilKnown } from "@page/session/untilKnown";
 import type { ResourcesConfig } from "aws-amplify";
 import { useCallback, useEffect, useRef, useState } from "react";
@@ -21,7 +22,7 @@ export function useAuth(
 
   const checkAuth = useCallback(async () => {
     // Whoever gets no answer from the service may be signed in all the same.
-    const session = await untilKnown(findSession, "The sign-in service can't be reached.");
+    const session = await untilKnown(findSession, signInOutOfReach);
     if (!session) return setCurrentView(fallbackView);
     void latestCallback.current?.(session);
     setCurrentView("mainNav");

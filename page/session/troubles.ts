@@ -3,6 +3,9 @@ import { observableValue } from "@kit/foundation/ObservableValue";
 /** What the page is waiting for at this moment, in a person's words. */
 export const troubles = observableValue<readonly string[]>([]);
 
+/** Nothing of the platform can be read meanwhile, so it explains every other trouble and comes first. */
+export const signInOutOfReach = "The sign-in service can't be reached.";
+
 /** Shows the text until the returned function is called. */
 export function tellTrouble(text: string) {
   const trouble = { text };
@@ -14,4 +17,8 @@ export function tellTrouble(text: string) {
 }
 
 const open = new Set<{ text: string }>();
-const show = () => troubles([...new Set([...open].map(({ text }) => text))]);
+
+function show() {
+  const texts = new Set([...open].map(({ text }) => text));
+  troubles(texts.delete(signInOutOfReach) ? [signInOutOfReach, ...texts] : [...texts]);
+}

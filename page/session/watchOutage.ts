@@ -1,5 +1,5 @@
 import { readUntilKnown } from "./readUntilKnown";
-import { tellTrouble } from "./troubles";
+import { signInOutOfReach, tellTrouble } from "./troubles";
 
 let endTrouble: (() => void) | undefined;
 
@@ -20,7 +20,7 @@ export function watchOutage(isOutOfReach: () => Promise<boolean>) {
     },
     () => {
       endTrouble?.();
-      endTrouble = tellTrouble("The sign-in service can't be reached.");
+      endTrouble = tellTrouble(signInOutOfReach);
     },
   );
 }

@@ -1,6 +1,7 @@
 import type { UserClaims } from "@app/bridge/channels";
 import type { DesktopBridge } from "@app/bridge/desktopBridge";
 import type { RootView } from "@page/auth/useAuth";
+import { signInOutOfReach } from "@page/session/troubles";
 import { untilKnown } from "@page/session/untilKnown";
 import { useEffect, useState } from "react";
 
@@ -61,7 +62,7 @@ export function useDesktopSession(currentView: RootView, sessionActions: Session
 
 async function checkStoredSession(bridge: DesktopBridge, actions: SessionActions) {
   try {
-    const hasToken = await untilKnown(() => findToken(bridge), "The sign-in service can't be reached.");
+    const hasToken = await untilKnown(() => findToken(bridge), signInOutOfReach);
     if (!hasToken) return actions.showSignIn();
     const claims = await bridge.getUserClaims();
     if (claims?.sub) {

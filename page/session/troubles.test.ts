@@ -1,0 +1,12 @@
+import { expect, it } from "vitest";
+import { signInOutOfReach, tellTrouble, troubles } from "./troubles";
+
+it("names the cause before what follows from it, whichever was noticed first", () => {
+  const endFirst = tellTrouble("Your account could not be loaded.");
+  const endCause = tellTrouble(signInOutOfReach);
+  expect(troubles()).toEqual([signInOutOfReach, "Your account could not be loaded."]);
+  endCause();
+  expect(troubles()).toEqual(["Your account could not be loaded."]);
+  endFirst();
+  expect(troubles()).toEqual([]);
+});
