@@ -25,7 +25,7 @@ const views: Record<string, ComponentType> = {
   JOBS: lazyNamed(() => import("@page/integrations/jobs/JobsList"), "JobsList"),
   NER: lazyNamed(() => import("@page/knowledge/entities/NerSettingsList"), "NerSettingsList"),
   TRAINING: lazyNamed(() => import("@page/training/configuration/TrainingConfigSettings"), "TrainingConfigSettings"),
-  PARSING: lazyNamed(() => import("@page/admin/sections/ParsingSettingsSection"), "ParsingSettingsSection"),
+  PARSING: lazyNamed(() => import("@page/admin/parsing/ParsingSettingsSection"), "ParsingSettingsSection"),
   INTENT: lazyNamed(() => import("./IntentsSection"), "IntentsSection"),
   INTENT_NEW: EntityFormSection,
   INTENT_EDIT: EntityFormSection,

@@ -1,0 +1,49 @@
+import { AppConstants } from "@page/state/AppConstants";
+import { ModelParametersSliders } from "./ModelParametersSliders";
+import { type HandleUpdate, ParameterColumn, ParameterSlider, ParameterSwitch } from "./Parameters";
+
+/** What the answerer may draw on, and how its model writes. */
+export const AnswererParametersSettings = ({ handleUpdate }: { handleUpdate: HandleUpdate }) => (
+  <ParameterColumn>
+    {AppConstants.MRC_OPTIONS.map(({ id, label, logicalPropertyName }) => (
+      <ParameterSwitch
+        key={id}
+        config="parsingConfig"
+        field={logicalPropertyName}
+        label={label}
+        handleUpdate={handleUpdate}
+      />
+    ))}
+    <ParameterSlider
+      config="parsingConfig"
+      field="questionsLimit"
+      label="Max questions (batch only)"
+      minimumValue={1}
+      maximumValue={25}
+      step={1}
+      start={AppConstants.questionsLimit}
+      handleUpdate={handleUpdate}
+    />
+    <ParameterSlider
+      config="parsingConfig"
+      field="qaDocTopK"
+      label="Doc TopK"
+      minimumValue={1}
+      maximumValue={10}
+      step={1}
+      start={AppConstants.qaDocTopK}
+      handleUpdate={handleUpdate}
+    />
+    <ModelParametersSliders
+      isQA
+      step={5}
+      temperatureProperty="qaTemperature"
+      topPProperty="qaTopP"
+      frequencyPenaltyProperty="qaFrequencyPenalty"
+      presencePenaltyProperty="qaPresencePenalty"
+      maxTokensProperty="qaMaxTokens"
+      TopKProperty="qaTopK"
+      handleUpdate={handleUpdate}
+    />
+  </ParameterColumn>
+);

@@ -1,0 +1,88 @@
+import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { SliderSettingField } from "@kit/controls/SliderSettingField";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { useSections } from "@page/controls/sections/SectionsContext";
+import type { CustomGenerationConfig, ParsingConfig } from "@page/data/model/nonModelTypes";
+import type { Workspace } from "@page/data/model/workspaces";
+import { isLargeScreen, minAppWidth } from "@page/state/appValues";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import type { ReactNode } from "react";
+
+interface Configs {
+  parsingConfig: ParsingConfig;
+  customGenerationConfig: CustomGenerationConfig;
+}
+
+/**
+ * Stores a field of the workspace. A parameter is a part of one: it gives a function of the workspace as it is by then, so
+ * that of two quick changes neither undoes the other.
+ */
+export type HandleUpdate = (property: string, value: string | ((workspace: Workspace) => unknown)) => unknown;
+
+type Parameter = {
+  [Config in keyof Configs]: {
+    /** The part of the workspace that holds the parameter. */
+    config: Config;
+    field: keyof Configs[Config] & string;
+    label: string;
+    handleUpdate: HandleUpdate;
+  };
+}[keyof Configs];
+
+function useParameter({ config, field, handleUpdate }: Parameter) {
+  const held = useAppHelpers().getActiveWorkspace()?.[config] as Record<string, unknown> | null | undefined;
+  return {
+    value: held?.[field],
+    store: (value: unknown) =>
+      void handleUpdate(config, (workspace: Workspace) => ({ ...workspace[config], [field]: value })),
+  };
+}
+
+export function ParameterSwitch(parameter: Parameter) {
+  const { value, store } = useParameter(parameter);
+  return <SettingsSwitch label={parameter.label} isTicked={value === true} onChange={store} />;
+}
+
+type SliderProps = Parameter & {
+  minimumValue: number;
+  maximumValue: number;
+  step: number;
+  /** Where it starts while nothing is stored. */
+  start?: number;
+};
+
+export function ParameterSlider({ minimumValue, maximumValue, step, start, ...parameter }: SliderProps) {
+  const { value, store } = useParameter(parameter);
+  return (
+    <SliderSettingField
+      label={parameter.label}
+      minimumValue={minimumValue}
+      maximumValue={maximumValue}
+      step={step}
+      initialValue={(value as number | null | undefined) || start}
+      onSubmit={store}
+    />
+  );
+}
+
+/** The rows of parameters under the title of their panel. */
+export function ParameterColumn({ children }: { children: ReactNode }) {
+  const isLarge = useObservable(isLargeScreen);
+  const narrowWidth = useObservable(minAppWidth) - 50;
+  const { marginLeftUnderAppExpander = 0 } = useSections();
+  return (
+    <div
+      style={{
+        display: "flex",
+        flexDirection: "column",
+        gap: 30,
+        width: isLarge ? 450 : narrowWidth,
+        maxWidth: `calc(100% - ${marginLeftUnderAppExpander}px)`,
+        marginTop: 20,
+        marginLeft: marginLeftUnderAppExpander,
+      }}
+    >
+      {children}
+    </div>
+  );
+}
