@@ -13,8 +13,13 @@ beforeAll(async () => {
 });
 afterAll(() => run?.stop());
 
-/** The dialog is gone before the key is up again. */
+/** What answers a dialog also closes it, at times before the press is over. */
 const press = (dialog: Page, key: string) => dialog.keyboard.press(key).catch(() => undefined);
+const pressButton = (dialog: Page, name: string) =>
+  dialog
+    .getByRole("button", { name })
+    .click()
+    .catch(() => undefined);
 
 test("web addresses open in the system browser, and only empty windows beside the program", async () => {
   const { app, page } = program;
@@ -53,7 +58,7 @@ test("a message box gives the button that was pressed, or the one for dismissing
       dialog.showMessageBox({ message: "Restart <now>?", buttons: ["Restart", "Later", "Never"], cancelId: 1 }),
     );
   const pressed = ask();
-  await (await program.windowWith("Restart <now>?")).getByText("Never").click();
+  await pressButton(await program.windowWith("Restart <now>?"), "Never");
   expect(await pressed).toMatchObject({ response: 2 });
 
   const dismissed = ask();
@@ -71,7 +76,7 @@ test("the save dialog asks again before it replaces a file, and when the folder 
   await press(first, "Enter");
   const second = await program.windowWith("does not exist");
   await second.getByLabel("Folder").fill(folder);
-  await second.getByRole("button", { name: "Save" }).click();
-  await (await program.windowWith("is there already")).getByRole("button", { name: "Save" }).click();
+  await pressButton(second, "Save");
+  await pressButton(await program.windowWith("is there already"), "Save");
   expect(await choice).toEqual({ canceled: false, filePath: join(folder, "report.pdf") });
 });
