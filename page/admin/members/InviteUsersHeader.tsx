@@ -1,8 +1,5 @@
-import { Assets } from "@kit/foundation/Assets";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
 import { ActionButton } from "@page/controls/ActionButton";
-import { useState } from "react";
-import css from "./WorkspaceMembers.module.css";
+import { RecordSearchBar } from "@page/controls/records/RecordSearchBar";
 
 interface InviteUsersHeaderProps {
   createBtnLabel?: string;
@@ -11,32 +8,18 @@ interface InviteUsersHeaderProps {
   handleCreation?: () => void;
 }
 
-export function InviteUsersHeader({
+export const InviteUsersHeader = ({
   createBtnLabel = "Invite users",
   createBtnAccLabel = "createButton",
   handleSearch,
   handleCreation,
-}: InviteUsersHeaderProps) {
-  const [text, setText] = useState("");
-  function search(typed: string) {
-    setText(typed);
-    handleSearch?.(typed);
-  }
-  return (
-    <header className={css.header}>
-      <AppTextInput
-        value={text}
-        onChangeText={search}
-        placeholder="Search by name..."
-        leftIcon={Assets.icons.search}
-        wrapperInputStyle={{ flex: "0 1 300px" }}
-      />
-      <ActionButton
-        title={createBtnLabel}
-        accessibilityLabel={createBtnAccLabel}
-        onPress={() => handleCreation?.()}
-        wrapperStyle={{ flexShrink: 0 }}
-      />
-    </header>
-  );
-}
+}: InviteUsersHeaderProps) => (
+  <RecordSearchBar fields={["Search by name..."]} handleSearch={handleSearch}>
+    <ActionButton
+      title={createBtnLabel}
+      accessibilityLabel={createBtnAccLabel}
+      onPress={() => handleCreation?.()}
+      wrapperStyle={{ flexShrink: 0 }}
+    />
+  </RecordSearchBar>
+);

@@ -8,8 +8,8 @@ import { ActionButton } from "@page/controls/ActionButton";
 import type { UserType } from "@page/data/model/enumerations";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { UserService } from "@page/data/services/UserService";
+import css from "./MemberModal.module.css";
 import { roleOptions } from "./memberRoles";
-import css from "./WorkspaceMembers.module.css";
 
 export interface PickedUser {
   value: string;

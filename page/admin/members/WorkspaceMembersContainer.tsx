@@ -82,7 +82,6 @@ export function WorkspaceMembersContainer() {
         status={loaded.status}
         members={members}
         roleOf={roleOfMember}
-        isAdmin={isUserAdmin()}
         mayChange={mayChange}
         onInvite={() => openModal()}
         onEdit={openModal}
