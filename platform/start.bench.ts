@@ -4,6 +4,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { createInterface } from "node:readline";
+import { median } from "@tools/measure";
 import { RecordStore } from "./records/RecordStore";
 import { Journal } from "./storage/Journal";
 
@@ -34,8 +35,6 @@ export default async function measureStart() {
     rmSync(folder, { recursive: true, force: true });
   }
 }
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 async function addRecords(path: string) {
   const journal = await Journal.open(path);

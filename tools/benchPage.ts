@@ -45,23 +45,6 @@ export async function openBuiltPage() {
 export const goTo = (page: Page, address: string) =>
   page.evaluate((address) => history.pushState(null, "", address), address);
 
-/** Gives a function that tells once how many milliseconds the page has worked since: script, layout, paint. */
-export async function workOf(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  // Processor time: other programs on the machine do not count.
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const read = async () => {
-    const { metrics } = await session.send("Performance.getMetrics");
-    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
-  };
-  const start = await read();
-  return async () => {
-    const end = await read();
-    await session.detach();
-    return end - start;
-  };
-}
-
 /** The open sockets, timers and listeners of the page. */
 export const resourcesOf = (page: Page) =>
   page.evaluate(() => (window as unknown as { countResources(): number }).countResources());
@@ -114,14 +97,4 @@ function countResources() {
     }
   };
   Object.assign(window, { countResources: () => open.size + listeners });
-}
-
-/** The medians of two cases, measured in turns so that a busy machine slows both. */
-export async function inTurns(first: () => Promise<number>, second: () => Promise<number>, rounds = 7) {
-  const results: [number[], number[]] = [[], []];
-  for (let round = 0; round < rounds; round += 1) {
-    results[0].push(await first());
-    results[1].push(await second());
-  }
-  return results.map((values) => values.sort((a, b) => a - b)[Math.floor(rounds / 2)]) as [number, number];
 }

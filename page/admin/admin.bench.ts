@@ -1,5 +1,6 @@
 import { controlClient } from "@platform/control/controlClient";
-import { goTo, openBuiltPage, workOf } from "@tools/benchPage";
+import { goTo, openBuiltPage } from "@tools/benchPage";
+import { median, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
 const sizes = { few: 50, many: 1000 };
@@ -61,5 +62,3 @@ async function measureLogs(page: Page) {
   }
   return { first: median(costs.slice(0, 5)), last: median(costs.slice(-5)) };
 }
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] as number;

@@ -6,6 +6,7 @@ import { seededPassword } from "@platform/seed/people";
 import { startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
 import { findChromium, quietSwitches } from "@tools/chromium";
+import { median, workOf } from "@tools/measure";
 import { type Browser, chromium, type Page } from "playwright-core";
 
 /** What the number of agents costs where they are listed. */
@@ -25,7 +26,9 @@ export default async function measureAgentsList() {
     // In turns, so that a busy machine slows both.
     for (let round = 0; round < 9; round += 1) {
       for (const [index, page] of lists.entries()) {
-        openings[index]?.push(await workOf(page, () => reopenList(page)));
+        const work = await workOf(page);
+        await reopenList(page);
+        openings[index]?.push(await work());
       }
     }
     const [few, many] = openings.map(median) as [number, number];
@@ -39,8 +42,6 @@ export default async function measureAgentsList() {
     rmSync(dataFolder, { recursive: true, force: true });
   }
 }
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
 
 async function openList(browser: Browser, address: string): Promise<Page> {
   const context = await browser.newContext({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
@@ -61,19 +62,4 @@ async function reopenList(page: Page) {
   await page.getByPlaceholder("Prompt").waitFor();
   await page.getByRole("button", { name: "ROLES_SETTINGS-section" }).click();
   await page.getByText(/^1–50 of/).waitFor();
-}
-
-/** Milliseconds of the page's processor, whatever else the machine does. */
-async function workOf(page: Page, act: () => Promise<void>): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const work = async () => {
-    const { metrics } = await session.send("Performance.getMetrics");
-    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
-  };
-  const before = await work();
-  await act();
-  const after = await work();
-  await session.detach();
-  return after - before;
 }

@@ -1,6 +1,7 @@
 import { recordId } from "@platform/seed/ids";
 import { largeWorkspaceId, longChatId, shortChatId } from "@platform/seed/largeWorkspace";
-import { goTo, inTurns, openBuiltPage, resourcesOf, workOf } from "@tools/benchPage";
+import { goTo, openBuiltPage, resourcesOf } from "@tools/benchPage";
+import { inTurns, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
 const chatsAddress = `/workspaces/${largeWorkspaceId}/chats`;

@@ -7,6 +7,7 @@ import { controlClient } from "@platform/control/controlClient";
 import { workspaceIds } from "@platform/seed/ids";
 import { startPlatform } from "@platform/startPlatform";
 import { findChromium, quietSwitches } from "@tools/chromium";
+import { median, workOf } from "@tools/measure";
 import react from "@vitejs/plugin-react";
 import { type Browser, chromium, type Page } from "playwright-core";
 import { build } from "vite";
@@ -51,8 +52,6 @@ export default async function measureSharedDocument() {
 }
 
 const keys = 40;
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
-
 interface Origins {
   origin: string;
   secureOrigin: string;
@@ -92,17 +91,4 @@ async function openAs(browser: Browser, address: string, person: string): Promis
   // All parts of a long document are drawn by then.
   await page.waitForTimeout(1500);
   return page;
-}
-
-/** Gives a function that tells how many milliseconds the page has worked since: script, layout, paint. */
-async function workOf(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  // Processor time: other programs on the machine do not count.
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const read = async () => {
-    const { metrics } = await session.send("Performance.getMetrics");
-    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
-  };
-  const start = await read();
-  return async () => (await read()) - start;
 }

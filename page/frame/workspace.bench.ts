@@ -1,6 +1,7 @@
 import { workspaceIds } from "@platform/seed/ids";
 import { largeWorkspaceId } from "@platform/seed/largeWorkspace";
-import { goTo, openBuiltPage, workOf } from "@tools/benchPage";
+import { goTo, openBuiltPage } from "@tools/benchPage";
+import { median, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
 /** What 5,000 documents, 1,000 chats and 200 agents add to the opening of a workspace, before its lists are shown. */
@@ -25,8 +26,6 @@ export default async function measureWorkspaces() {
     await close();
   }
 }
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
 interface Opening {
   shownMs: number;

@@ -6,6 +6,7 @@ import { seededPassword } from "@platform/seed/people";
 import { startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
 import { findChromium, quietSwitches } from "@tools/chromium";
+import { median, workOf } from "@tools/measure";
 import { chromium, type Page } from "playwright-core";
 
 const rowsOf = { small: 50, large: 1000 };
@@ -62,8 +63,6 @@ export default async function measureTrainingLists() {
   }
 }
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] as number;
-
 async function signIn(page: Page) {
   await page.getByText("Sign in", { exact: true }).click();
   await page.getByPlaceholder("Email").fill("olivia@northwind.example");
@@ -74,17 +73,9 @@ async function signIn(page: Page) {
 
 /** The page's whole work until the list stands: script, layout, paint. */
 async function openList(page: Page, address: string) {
-  const session = await page.context().newCDPSession(page);
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const work = async () => {
-    const { metrics } = await session.send("Performance.getMetrics");
-    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
-  };
-  const before = await work();
+  const work = await workOf(page);
   await page.evaluate((path) => history.pushState(null, "", path), address);
   await page.locator("tbody tr").nth(20).waitFor();
   await page.waitForTimeout(500);
-  const cost = (await work()) - before;
-  await session.detach();
-  return cost;
+  return work();
 }

@@ -7,6 +7,7 @@ import { seededPassword } from "@platform/seed/people";
 import { startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
 import { findChromium, quietSwitches } from "@tools/chromium";
+import { median } from "@tools/measure";
 import { type Browser, chromium, type Page } from "playwright-core";
 
 /** What the size of the agent's form costs while one types, and the size of the workspace when it opens. */
@@ -63,8 +64,6 @@ interface AddressedAgent {
   agentId: string;
 }
 const listOf = ({ workspaceId }: AddressedAgent) => `/workspaces/${workspaceId}/settings/roles_settings`;
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
 /** A copy of the seeded workspace with 5,000 documents, 500 functions and 500 agents. */
 async function fillWorkspace(origin: string): Promise<AddressedAgent> {

@@ -6,6 +6,7 @@ import { seededPassword } from "@platform/seed/people";
 import { startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
 import { findChromium, quietSwitches } from "@tools/chromium";
+import { median, workOf } from "@tools/measure";
 import { type Browser, chromium, type Page } from "playwright-core";
 
 /** What the number of battles costs on the leaderboard, and two answers at once in the arena. */
@@ -24,8 +25,11 @@ export default async function measureArena() {
     const openings: number[][] = [[], []];
     // In turns, so that a busy machine slows both.
     for (let round = 0; round < 9; round += 1) {
-      for (const [index, page] of pages.entries())
-        openings[index]?.push(await workOf(page, () => openLeaderboard(page)));
+      for (const [index, page] of pages.entries()) {
+        const work = await workOf(page);
+        await openLeaderboard(page);
+        openings[index]?.push(await work());
+      }
     }
     const [few, many] = openings.map(median) as [number, number];
     return [
@@ -39,8 +43,6 @@ export default async function measureArena() {
     rmSync(dataFolder, { recursive: true, force: true });
   }
 }
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
 
 async function openArena(browser: Browser, address: string): Promise<Page> {
   const context = await browser.newContext({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
@@ -80,28 +82,11 @@ async function frameWork(page: Page): Promise<number> {
     .fill("How long can a tent come back? Thinking, table, code, links");
   await page.keyboard.press("Enter");
   await page.getByRole("button", { name: "Cancel" }).waitFor();
-  let frames = 0;
-  const work = await workOf(page, async () => {
-    frames = await page.evaluate(async () => {
-      let count = 0;
-      for (; document.querySelector("[aria-busy=true]"); count += 1) await new Promise(requestAnimationFrame);
-      return count;
-    });
+  const work = await workOf(page);
+  const frames = await page.evaluate(async () => {
+    let count = 0;
+    for (; document.querySelector("[aria-busy=true]"); count += 1) await new Promise(requestAnimationFrame);
+    return count;
   });
-  return work / frames;
-}
-
-/** Milliseconds of the page's processor, whatever else the machine does. */
-async function workOf(page: Page, act: () => Promise<void>): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const work = async () => {
-    const { metrics } = await session.send("Performance.getMetrics");
-    return (metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN) * 1000;
-  };
-  const before = await work();
-  await act();
-  const after = await work();
-  await session.detach();
-  return after - before;
+  return (await work()) / frames;
 }

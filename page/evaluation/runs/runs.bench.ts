@@ -1,5 +1,6 @@
 import { controlClient } from "@platform/control/controlClient";
-import { goTo, inTurns, openBuiltPage, workOf } from "@tools/benchPage";
+import { goTo, openBuiltPage } from "@tools/benchPage";
+import { inTurns, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
 /** What it costs to open a list of 1,000 benchmark runs, and one of 100. */

@@ -1,7 +1,8 @@
 import { controlClient } from "@platform/control/controlClient";
 import { seedId, workspaceIds } from "@platform/seed/ids";
 import { largeWorkspaceId } from "@platform/seed/largeWorkspace";
-import { goTo, inTurns, openBuiltPage, resourcesOf, workOf } from "@tools/benchPage";
+import { goTo, openBuiltPage, resourcesOf } from "@tools/benchPage";
+import { inTurns, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
 /** What 5,000 documents in 500 folders cost more than 50 in 5, and what documents leave behind. */

@@ -7,6 +7,7 @@ import { seededPassword } from "@platform/seed/people";
 import { startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
 import { findChromium, quietSwitches } from "@tools/chromium";
+import { median } from "@tools/measure";
 import { chromium, type Page } from "playwright-core";
 
 const hubAddress = `/workspaces/${workspaceIds.support}/mrc_contents/`;
@@ -41,8 +42,6 @@ export default async function measurePdf() {
     rmSync(dataFolder, { recursive: true, force: true });
   }
 }
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
 async function createBook({ origin, pageSettings }: Awaited<ReturnType<typeof startPlatform>>, pageCount: number) {
   const { REGION, ENV } = pageSettings.environment;

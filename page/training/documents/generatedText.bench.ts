@@ -6,6 +6,7 @@ import { seededPassword } from "@platform/seed/people";
 import { startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
 import { findChromium, quietSwitches } from "@tools/chromium";
+import { median } from "@tools/measure";
 import { chromium, type Page } from "playwright-core";
 
 /** What the next words of a generated text cost the page, when it is short and when it is long. */
@@ -40,8 +41,6 @@ export default async function measureGeneratedText() {
     rmSync(dataFolder, { recursive: true, force: true });
   }
 }
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] as number;
 
 /** Milliseconds of the page's work for an update, near the beginning of a text and near its end. */
 async function measureRun(page: Page): Promise<[number, number]> {
