@@ -40,6 +40,15 @@ export function findNodeById(id: TreeviewItem["id"], items: TreeviewItem[]): Tre
   return [];
 }
 
+/** The groups that hold the item, from the outside in; undefined when there is no such item. */
+export function findGroupsAround(id: TreeviewItem["id"], items: TreeviewItem[] = []): TreeviewItem[] | undefined {
+  for (const item of items) {
+    if (isSame(item, id)) return [];
+    const inner = findGroupsAround(id, item.children);
+    if (inner) return [item, ...inner];
+  }
+}
+
 const root = "root";
 
 /**
@@ -49,7 +58,9 @@ const root = "root";
 export function buildTree(items: readonly TreeviewItem[]): TreeviewItem[] {
   const childrenById = new Map<string, TreeviewItem[]>();
   function childrenOf(id: TreeviewItem["id"]) {
-    const children = childrenById.get(String(id)) ?? [];
+    const known = childrenById.get(String(id));
+    if (known) return known;
+    const children: TreeviewItem[] = [];
     childrenById.set(String(id), children);
     return children;
   }

@@ -25,12 +25,16 @@ const lists: Pick<DocumentsCall, "type" | "fields">[] = [
 ];
 
 const pageLimit = 5000;
+/** The first page has as many as the platform gives unasked. Each further one costs another way there and back. */
+const laterFoldersLimit = 1000;
 
 /** All or nothing: with a list missing, folders would look empty that are not. */
 export async function readKnowledgeContent(workspaceID: string): Promise<KnowledgeContent> {
   const { items, nextToken } = onlyResult(await FolderService.getFoldersByWorkspaceID(workspaceID));
   const [laterFolders, ...documentLists] = await Promise.all([
-    nextToken ? allPages((next = nextToken) => FolderService.getFoldersByWorkspaceID(workspaceID, next)) : [],
+    nextToken
+      ? allPages((next = nextToken) => FolderService.getFoldersByWorkspaceID(workspaceID, next, laterFoldersLimit))
+      : [],
     ...lists.map((list) => readDocuments({ workspaceID, page: -1, pageLimit, ...list })),
   ]);
   return {

@@ -91,11 +91,11 @@ function filterOf(input: Input) {
 const labelsOf = ({ trainingdata }: TrainingDocument) =>
   (trainingdata?.data ?? []).flatMap(({ UniqueEntities, Intent }) => [UniqueEntities, Intent].flat());
 
-/** A document as it travels. Older ones have ids that are numbers. */
+/** A document as it travels, with all fields or the given ones. Older ones have ids that are numbers. */
 function pick(document: TrainingDocument, fields: string[] = []) {
-  const { id } = document;
-  const whole = { ...document, id: /^\d+$/.test(id) ? Number(id) : id };
-  return fields.length ? Object.fromEntries(Object.entries(whole).filter(([name]) => fields.includes(name))) : whole;
+  const names = fields.length ? fields.filter((name) => Object.hasOwn(document, name)) : Object.keys(document);
+  const picked = Object.fromEntries(names.map((name) => [name, document[name as keyof TrainingDocument]]));
+  return /^\d+$/.test(document.id) && names.includes("id") ? { ...picked, id: Number(document.id) } : picked;
 }
 
 /** What an agent reads beside the text itself. */
