@@ -1,5 +1,5 @@
-import { seededPassword } from "@platform/seed/people";
 import { findChromium, quietSwitches } from "@tools/chromium";
+import { signIn as signInOnPage } from "@tools/signIn";
 import { type Browser, chromium, type Locator, type Page } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, test } from "vitest";
 import { signIn } from "./harness/signIn";
@@ -25,10 +25,7 @@ async function openInBrowser(): Promise<Page> {
   browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
   const page = await browser.newPage({ baseURL: run.platform.secureOrigin, ignoreHTTPSErrors: true });
   await page.goto("/");
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByPlaceholder("Email").fill("olivia@northwind.example");
-  await page.getByPlaceholder("Password").fill(seededPassword);
-  await page.getByText("Sign in", { exact: true }).click();
+  await signInOnPage(page, "olivia");
   await page.waitForURL("**/workspaces");
   return page;
 }

@@ -1,14 +1,14 @@
 import { cpSync, mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { seededPassword } from "@platform/seed/people";
 import { startPlatform } from "@platform/startPlatform";
 import { chromium, type Page } from "playwright-core";
 import { buildPage, pageFolder } from "./build/page";
 import { findChromium, quietSwitches } from "./chromium";
+import { signIn } from "./signIn";
 
-/** The built page with a platform that also holds the large workspace, and its owner signed in. For benchmarks. */
-export async function openBuiltPage() {
+/** The built page with a platform that also holds the large workspace. For benchmarks. */
+export async function startBuiltPage() {
   await buildPage();
   const folder = mkdtempSync(join(tmpdir(), "bench-"));
   // Somebody may build the next one meanwhile.
@@ -17,22 +17,34 @@ export async function openBuiltPage() {
   const dataFolder = join(folder, "data");
   const platform = await startPlatform({ dataFolder, pageFolder: ownPage, hasLargeWorkspace: true });
   const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+
+  /** In a window of its own, with somebody signed in who owns the seeded workspaces. */
+  async function openPage(address = "/", name = "olivia") {
+    const page = await browser.newPage({
+      baseURL: platform.secureOrigin,
+      ignoreHTTPSErrors: true,
+      viewport: { width: 1280, height: 800 },
+    });
+    // The compiler calls it in every function that is handed to the page.
+    await page.addInitScript("globalThis.__name = (value) => value");
+    await page.addInitScript(countResources);
+    await page.goto(address);
+    await signIn(page, name);
+    return page;
+  }
   async function close() {
     await browser.close();
     await platform.close();
     rmSync(folder, { recursive: true, force: true });
   }
+  return { platform, openPage, close };
+}
+
+/** One page of it, where the workspaces are listed. */
+export async function openBuiltPage() {
+  const { platform, openPage, close } = await startBuiltPage();
   try {
-    const page = await browser.newPage({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
-    // The compiler calls it in every function that is handed to the page.
-    await page.addInitScript("globalThis.__name = (value) => value");
-    await page.addInitScript(countResources);
-    await page.goto(platform.secureOrigin);
-    await page.getByText("Sign in", { exact: true }).click();
-    await page.getByPlaceholder("Email").fill("olivia@northwind.example");
-    await page.getByPlaceholder("Password").fill(seededPassword);
-    await page.getByText("Sign in", { exact: true }).click();
-    await page.waitForURL("**/workspaces");
+    const page = await openPage();
     await page.getByText("Northwind Archive").waitFor();
     return { page, platform, close };
   } catch (error) {

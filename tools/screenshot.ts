@@ -2,10 +2,10 @@ import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { parseArgs } from "node:util";
 import { workspaceIds } from "@platform/seed/ids";
-import { seededPassword } from "@platform/seed/people";
 import { chromium, type Page } from "playwright-core";
 import { findChromium, quietSwitches } from "./chromium";
 import { findPage } from "./run/findPage";
+import { signIn } from "./signIn";
 
 const usage = `Usage: npx tsx tools/screenshot.ts ADDRESS out.png [options]
 
@@ -79,14 +79,8 @@ try {
   await browser.close();
   await source?.stop();
 }
-
-async function signIn(page: Page, name: string) {
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByPlaceholder("Email").fill(`${name}@northwind.example`);
-  await page.getByPlaceholder("Password").fill(seededPassword);
-  // The page then loads again at the same address.
-  await Promise.all([page.waitForEvent("load"), page.getByText("Sign in", { exact: true }).click()]);
-}
+// What serves the page's sources would go on.
+process.exit();
 
 /** In what the platform answers, so that nobody else sees it. */
 async function replaceTheme(page: Page, theme: string) {

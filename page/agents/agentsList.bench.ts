@@ -1,26 +1,20 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { controlClient } from "@platform/control/controlClient";
-import { seededPassword } from "@platform/seed/people";
-import { startPlatform } from "@platform/startPlatform";
-import { buildPage, pageFolder } from "@tools/build/page";
-import { findChromium, quietSwitches } from "@tools/chromium";
+import { startBuiltPage } from "@tools/benchPage";
 import { median, workOf } from "@tools/measure";
-import { type Browser, chromium, type Page } from "playwright-core";
+import type { Page } from "playwright-core";
 
 /** What the number of agents costs where they are listed. */
 export default async function measureAgentsList() {
-  await buildPage();
-  const dataFolder = mkdtempSync(join(tmpdir(), "agents-list-"));
-  const platform = await startPlatform({ dataFolder, pageFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  const { platform, openPage, close } = await startBuiltPage();
   try {
     const lists: Page[] = [];
     for (const count of [50, 500]) {
       const { id } = await controlClient(platform.origin).copyWorkspace();
       await controlClient(platform.origin).addRecords("Agent", count, { workspaceID: id, agentType: "Chatbot" });
-      lists.push(await openList(browser, `${platform.secureOrigin}/workspaces/${id}/settings/roles_settings`));
+      const page = await openPage(`/workspaces/${id}/settings/roles_settings`);
+      await page.getByText("Hire Agent").waitFor();
+      await reopenList(page);
+      lists.push(page);
     }
     const openings: number[][] = [[], []];
     // In turns, so that a busy machine slows both.
@@ -37,23 +31,8 @@ export default async function measureAgentsList() {
       { name: "Opening the list of 500", value: many, unit: "ms", ratio: many / few },
     ];
   } finally {
-    await browser.close();
-    await platform.close();
-    rmSync(dataFolder, { recursive: true, force: true });
+    await close();
   }
-}
-
-async function openList(browser: Browser, address: string): Promise<Page> {
-  const context = await browser.newContext({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
-  const page = await context.newPage();
-  await page.goto(address);
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByPlaceholder("Email").fill("olivia@northwind.example");
-  await page.getByPlaceholder("Password").fill(seededPassword);
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByText("Hire Agent").waitFor();
-  await reopenList(page);
-  return page;
 }
 
 async function reopenList(page: Page) {

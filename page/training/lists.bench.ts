@@ -1,22 +1,13 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { controlClient } from "@platform/control/controlClient";
-import { seededPassword } from "@platform/seed/people";
-import { startPlatform } from "@platform/startPlatform";
-import { buildPage, pageFolder } from "@tools/build/page";
-import { findChromium, quietSwitches } from "@tools/chromium";
+import { startBuiltPage } from "@tools/benchPage";
 import { median, workOf } from "@tools/measure";
-import { chromium, type Page } from "playwright-core";
+import type { Page } from "playwright-core";
 
 const rowsOf = { small: 50, large: 1000 };
 
 /** What it costs to show lists of 1,000 training documents and of 1,000 jobs, and lists of 50. */
 export default async function measureTrainingLists() {
-  await buildPage();
-  const dataFolder = mkdtempSync(join(tmpdir(), "training-bench-"));
-  const platform = await startPlatform({ dataFolder, pageFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  const { platform, openPage, close } = await startBuiltPage();
   try {
     const control = controlClient(platform.origin);
     async function fill(count: number) {
@@ -27,9 +18,7 @@ export default async function measureTrainingLists() {
       return id;
     }
     const workspaces = { small: await fill(rowsOf.small), large: await fill(rowsOf.large) };
-    const page = await browser.newPage({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
-    await page.goto(platform.secureOrigin);
-    await signIn(page);
+    const page = await openPage();
 
     const costs = { documents: { small: [], large: [] }, training: { small: [], large: [] } } as Record<
       "documents" | "training",
@@ -57,18 +46,8 @@ export default async function measureTrainingLists() {
       ];
     });
   } finally {
-    await browser.close();
-    await platform.close();
-    rmSync(dataFolder, { recursive: true, force: true });
+    await close();
   }
-}
-
-async function signIn(page: Page) {
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByPlaceholder("Email").fill("olivia@northwind.example");
-  await page.getByPlaceholder("Password").fill(seededPassword);
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.waitForURL("**/workspaces");
 }
 
 /** The page's whole work until the list stands: script, layout, paint. */

@@ -1,29 +1,21 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { controlClient } from "@platform/control/controlClient";
 import { agentIds, workspaceIds } from "@platform/seed/ids";
-import { seededPassword } from "@platform/seed/people";
-import { startPlatform } from "@platform/startPlatform";
-import { buildPage, pageFolder } from "@tools/build/page";
-import { findChromium, quietSwitches } from "@tools/chromium";
+import { startBuiltPage } from "@tools/benchPage";
 import { median } from "@tools/measure";
-import { type Browser, chromium, type Page } from "playwright-core";
+import type { Browser, Page } from "playwright-core";
 
 /** What the size of the agent's form costs while one types, and the size of the workspace when it opens. */
 export default async function measureAgentForm() {
-  await buildPage();
-  const dataFolder = mkdtempSync(join(tmpdir(), "agent-form-"));
-  const platform = await startPlatform({ dataFolder, pageFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  const { platform, openPage, close } = await startBuiltPage();
   try {
     const large = await fillWorkspace(platform.origin);
     const seeded = { workspaceId: workspaceIds.support, agentId: agentIds.advisor };
     const [jobs, agents, manyAgents] = [
-      await openPage(browser, `${platform.secureOrigin}/workspaces/${seeded.workspaceId}/settings/jobs`),
-      await openPage(browser, `${platform.secureOrigin}${listOf(seeded)}`),
-      await openPage(browser, `${platform.secureOrigin}${listOf(large)}`),
+      await openPage(`/workspaces/${seeded.workspaceId}/settings/jobs`, "samir"),
+      await openPage(listOf(seeded), "samir"),
+      await openPage(listOf(large), "samir"),
     ];
+    for (const page of [jobs, agents, manyAgents]) await page.getByRole("row").nth(1).waitFor();
 
     const openings: [number[], number[]] = [[], []];
     // In turns, so that a busy machine slows both.
@@ -53,9 +45,7 @@ export default async function measureAgentForm() {
       },
     ];
   } finally {
-    await browser.close();
-    await platform.close();
-    rmSync(dataFolder, { recursive: true, force: true });
+    await close();
   }
 }
 
@@ -73,20 +63,6 @@ async function fillWorkspace(origin: string): Promise<AddressedAgent> {
   await control.addRecords("AgentFunction", 500, { workspaceID: id });
   await control.addRecords("Agent", 500, { workspaceID: id });
   return { workspaceId: id, agentId: idOf(agentIds.advisor) };
-}
-
-async function openPage(browser: Browser, address: string): Promise<Page> {
-  const context = await browser.newContext({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
-  const page = await context.newPage();
-  // The compiler calls it in every function that is handed to the page.
-  await page.addInitScript("globalThis.__name = (value) => value");
-  await page.goto(address);
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByPlaceholder("Email").fill("samir@northwind.example");
-  await page.getByPlaceholder("Password").fill(seededPassword);
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByRole("row").nth(1).waitFor();
-  return page;
 }
 
 /** Milliseconds from the press on an agent to its form. */

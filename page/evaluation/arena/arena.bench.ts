@@ -1,26 +1,21 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { controlClient } from "@platform/control/controlClient";
-import { seededPassword } from "@platform/seed/people";
-import { startPlatform } from "@platform/startPlatform";
-import { buildPage, pageFolder } from "@tools/build/page";
-import { findChromium, quietSwitches } from "@tools/chromium";
+import { startBuiltPage } from "@tools/benchPage";
 import { median, workOf } from "@tools/measure";
-import { type Browser, chromium, type Page } from "playwright-core";
+import type { Page } from "playwright-core";
 
 /** What the number of battles costs on the leaderboard, and two answers at once in the arena. */
 export default async function measureArena() {
-  await buildPage();
-  const dataFolder = mkdtempSync(join(tmpdir(), "arena-"));
-  const platform = await startPlatform({ dataFolder, pageFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  const { platform, openPage, close } = await startBuiltPage();
   try {
     const pages: Page[] = [];
     for (const count of [100, 10_000]) {
       const { id } = await controlClient(platform.origin).copyWorkspace();
       await controlClient(platform.origin).addRecords("ArenaBattle", count, { workspaceID: id });
-      pages.push(await openArena(browser, `${platform.secureOrigin}/workspaces/${id}/arena`));
+      const page = await openPage(`/workspaces/${id}/arena`);
+      await page.getByRole("combobox", { name: "Select agent mode" }).selectOption({ label: "Operator" });
+      // Its chart comes in a chunk of its own.
+      await openLeaderboard(page);
+      pages.push(page);
     }
     const openings: number[][] = [[], []];
     // In turns, so that a busy machine slows both.
@@ -38,25 +33,8 @@ export default async function measureArena() {
       { name: "Work for a display frame while two answers come", value: await frameWork(pages[0] as Page), unit: "ms" },
     ];
   } finally {
-    await browser.close();
-    await platform.close();
-    rmSync(dataFolder, { recursive: true, force: true });
+    await close();
   }
-}
-
-async function openArena(browser: Browser, address: string): Promise<Page> {
-  const context = await browser.newContext({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
-  const page = await context.newPage();
-  await page.goto(address);
-  await page.getByText("Sign in", { exact: true }).click();
-  await page.getByPlaceholder("Email").fill("olivia@northwind.example");
-  await page.getByPlaceholder("Password").fill(seededPassword);
-  // The page then loads again at the same address.
-  await Promise.all([page.waitForEvent("load"), page.getByText("Sign in", { exact: true }).click()]);
-  await page.getByRole("combobox", { name: "Select agent mode" }).selectOption({ label: "Operator" });
-  // Its chart comes in a chunk of its own.
-  await openLeaderboard(page);
-  return page;
 }
 
 async function openLeaderboard(page: Page) {

@@ -1,4 +1,3 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { ThemedTabView } from "@kit/controls/ThemedTabView";
 import { AppPagination } from "@kit/display/AppPagination";
 import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
@@ -8,12 +7,12 @@ import { Assets } from "@kit/foundation/Assets";
 import { dateConverter } from "@kit/foundation/dateConverter";
 import { useTranslate } from "@kit/text/translation";
 import { PageModal } from "@page/controls/PageModal";
+import { RecordSectionFrame } from "@page/controls/records/RecordSectionFrame";
 import type { ChatMessage } from "@page/data/model/chats";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { useState } from "react";
 import { FeedbackDetailsPanel } from "./FeedbackDetailsPanel";
 import { FeedbackFilterBar } from "./FeedbackFilterBar";
-import css from "./FeedbackListView.module.css";
 import type { FeedbackUpdate } from "./useFeedbackList";
 
 interface FeedbackListViewProps {
@@ -65,13 +64,6 @@ export function FeedbackListView({ displayedFeedback, selectedId, setSelectedId,
   });
 
   function drawList() {
-    if (props.getFeedbackInProgress) {
-      return (
-        <div className={css.loading}>
-          <LoadingOverlay caption="" />
-        </div>
-      );
-    }
     if (shown.length === 0) {
       return (
         <AppPlaceholderView
@@ -104,25 +96,32 @@ export function FeedbackListView({ displayedFeedback, selectedId, setSelectedId,
     />
   );
   return (
-    <div className={css.section}>
-      <ThemedTabView
-        routes={props.routes}
-        renderSceneObject={Object.fromEntries(props.routes.map(({ key }) => [key, () => filterBar]))}
-        onTabChange={props.handleTabChange}
-        nonAnimatdWrapperViewStyle={{ flex: "none" }}
-        nonAnimatedTabViewStyle={{}}
-      />
-      {drawList()}
-      {displayedFeedback.length > pageSize && !props.getFeedbackInProgress && (
-        <AppPagination
-          totalCount={displayedFeedback.length}
-          pageSize={pageSize}
-          currentPage={page}
-          siblingCount={1}
-          onPageChange={setPage}
-          wrapperStyle={{ flex: "none", justifyContent: "end", height: 40 }}
-        />
-      )}
+    <>
+      <RecordSectionFrame
+        searchBar={
+          <ThemedTabView
+            routes={props.routes}
+            renderSceneObject={Object.fromEntries(props.routes.map(({ key }) => [key, () => filterBar]))}
+            onTabChange={props.handleTabChange}
+            nonAnimatdWrapperViewStyle={{ flex: "none" }}
+            nonAnimatedTabViewStyle={{}}
+          />
+        }
+        isLoading={props.getFeedbackInProgress}
+        loadingCaption=""
+      >
+        {drawList()}
+        {displayedFeedback.length > pageSize && (
+          <AppPagination
+            totalCount={displayedFeedback.length}
+            pageSize={pageSize}
+            currentPage={page}
+            siblingCount={1}
+            onPageChange={setPage}
+            wrapperStyle={{ flex: "none", justifyContent: "end", height: 40 }}
+          />
+        )}
+      </RecordSectionFrame>
       <PageModal
         isModalOpen={selected !== undefined}
         setIsModalOpen={(isOpen) => !isOpen && close()}
@@ -140,6 +139,6 @@ export function FeedbackListView({ displayedFeedback, selectedId, setSelectedId,
           />
         )}
       </PageModal>
-    </div>
+    </>
   );
 }

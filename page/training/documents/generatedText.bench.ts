@@ -1,28 +1,15 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { workspaceIds } from "@platform/seed/ids";
-import { seededPassword } from "@platform/seed/people";
-import { startPlatform } from "@platform/startPlatform";
-import { buildPage, pageFolder } from "@tools/build/page";
-import { findChromium, quietSwitches } from "@tools/chromium";
+import { startBuiltPage } from "@tools/benchPage";
 import { median } from "@tools/measure";
-import { chromium, type Page } from "playwright-core";
+import type { Page } from "playwright-core";
 
 /** What the next words of a generated text cost the page, when it is short and when it is long. */
 export default async function measureGeneratedText() {
-  await buildPage();
-  const dataFolder = mkdtempSync(join(tmpdir(), "generated-text-"));
-  const platform = await startPlatform({ dataFolder, pageFolder });
-  const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  const { openPage, close } = await startBuiltPage();
   try {
-    const page = await browser.newPage({ ignoreHTTPSErrors: true, viewport: { width: 1280, height: 800 } });
+    const page = await openPage("/", "tomas");
     await page.addInitScript(noteUpdates);
-    await page.goto(`${platform.secureOrigin}/workspaces/${workspaceIds.support}/generator`);
-    await page.getByText("Sign in", { exact: true }).click();
-    await page.getByPlaceholder("Email").fill("tomas@northwind.example");
-    await page.getByPlaceholder("Password").fill(seededPassword);
-    await Promise.all([page.waitForEvent("load"), page.getByText("Sign in", { exact: true }).click()]);
+    await page.goto(`/workspaces/${workspaceIds.support}/generator`);
     await page.getByRole("textbox", { name: "Document" }).fill("Tell me everything, at length");
     // The first run warms the scripts up.
     const costs: [number, number][] = [];
@@ -36,9 +23,7 @@ export default async function measureGeneratedText() {
       { name: "An update of nearly 100,000 characters", value: long, unit: "ms", ratio: long / short },
     ];
   } finally {
-    await browser.close();
-    await platform.close();
-    rmSync(dataFolder, { recursive: true, force: true });
+    await close();
   }
 }
 
