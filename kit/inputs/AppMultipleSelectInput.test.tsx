@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from "@testing-library/react";
+import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { AppMultipleSelectInput, type AppMultipleSelectInputProps, type SelectOption } from "./AppMultipleSelectInput";
@@ -70,5 +70,6 @@ it("searches at each change of the text, and shows only what belongs to the last
   choose("Orders");
   expect(onSelectionChange).toHaveBeenCalledWith(topics[1]);
   expect(field.value).toBe("or");
-  expect(offered()).toEqual([]);
+  // The list takes a frame or two to close.
+  await waitFor(() => expect(offered()).toEqual([]));
 });
