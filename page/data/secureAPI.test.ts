@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
 import { apiClient, foreignHttpClient, forgetSession, KitHttpClient } from "./HttpClient";
 import { secureAPI } from "./secureAPI";
 import { startServer } from "./testing/startServer";
@@ -8,7 +8,8 @@ beforeAll(async () => {
   server = await startServer();
 });
 afterAll(() => server.close());
-afterEach(forgetSession);
+// Another file of tests may have left one.
+beforeEach(forgetSession);
 
 const session = { idToken: { jwtToken: "id-token" } };
 
