@@ -18,6 +18,7 @@ it("asks the questions as one, once, and shows what each document says", async (
   const { view } = await openPage({ as: "curator", address });
   await chooseTopic(view, /Delivery/);
   await writeText(view, "How long can a tent be returned?", "What does express delivery cost?", "");
+  await view.findByRole("combobox", { name: "Agent" });
   press("Analyse");
   press("Analyse");
   await untilWritten();

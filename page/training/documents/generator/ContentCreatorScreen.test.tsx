@@ -19,6 +19,7 @@ it("has one text written for one press, as it was chosen, and shows it as it gro
   const { view } = await openPage({ as: "curator", address });
   fireEvent.change(await view.findByRole("combobox", { name: "Output lang." }), { target: { value: "2" } });
   await writeText(view, "How long can a tent be returned?");
+  await view.findByRole("combobox", { name: "Agent" });
   press("Create");
   press("Create");
   await untilWritten();
