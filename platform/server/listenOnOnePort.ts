@@ -19,7 +19,12 @@ export async function listenOnOnePort(port: number, certificate: { key: string; 
   const handlers = new Promise<Handlers>((resolve) => {
     serve = resolve;
   });
-  const servers = [createHttpServer(), createHttpsServer(certificate)] as const;
+  // Clients end idle connections themselves. One that the platform ended might just be taking a request.
+  const keepAliveTimeout = 0;
+  const servers = [
+    createHttpServer({ keepAliveTimeout }),
+    createHttpsServer({ ...certificate, keepAliveTimeout }),
+  ] as const;
   for (const server of servers) {
     server.on("request", async (request, response) => (await handlers).request(request, response));
     server.on("upgrade", async (request, socket, head) => (await handlers).upgrade(request, socket, head));
