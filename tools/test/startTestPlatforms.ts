@@ -13,7 +13,8 @@ export async function startTestPlatforms(folder: string, count: number) {
   const platforms = await Promise.all(
     Array.from({ length: count }, (_, worker) => startRenewablePlatform(join(folder, `platform-${worker}`))),
   );
-  const server = createServer(async ({ url = "" }, response) => {
+  // Clients end idle connections themselves, or one might end just as the next file asks.
+  const server = createServer({ keepAliveTimeout: 0 }, async ({ url = "" }, response) => {
     try {
       await platforms[Number(url.slice(1))]?.renew();
       response.end();
@@ -34,6 +35,7 @@ export async function startTestPlatforms(folder: string, count: number) {
     },
     async close() {
       server.close();
+      server.closeAllConnections();
       await Promise.all(platforms.map((platform) => platform.close()));
     },
   };

@@ -132,11 +132,11 @@ it("sends what was entered too early as soon as both chats exist", async () => {
   await ask("Hello");
   expect(field().value).toBe("Hello");
   await expect.poll(() => field().value).toBe("");
-  await allAnswered();
   const [battle] = await newBattles();
   for (const chatId of [battle?.firstAgentChatID, battle?.secondAgentChatID]) {
-    const { data } = await ChatMessageService.getChatMessages(chatId ?? "");
-    expect(data.messagesByChat.items.map(({ text }) => text)).toContain("Hello");
+    const readTexts = async () =>
+      (await ChatMessageService.getChatMessages(chatId ?? "")).data.messagesByChat.items.map(({ text }) => text);
+    await expect.poll(readTexts).toContain("Hello");
   }
 });
 
