@@ -132,12 +132,14 @@ it("sends what was entered too early as soon as both chats exist", async () => {
   await ask("Hello");
   expect(field().value).toBe("Hello");
   await expect.poll(() => field().value).toBe("");
-  const [battle] = await newBattles();
-  for (const chatId of [battle?.firstAgentChatID, battle?.secondAgentChatID]) {
-    const readTexts = async () =>
-      (await ChatMessageService.getChatMessages(chatId ?? "")).data.messagesByChat.items.map(({ text }) => text);
-    await expect.poll(readTexts).toContain("Hello");
-  }
+  const readTexts = async () => {
+    const [battle] = await newBattles();
+    const chats = [battle?.firstAgentChatID, battle?.secondAgentChatID];
+    const answers = await Promise.all(chats.map((id) => ChatMessageService.getChatMessages(id ?? "")));
+    return answers.map(({ data }) => data.messagesByChat.items.map(({ text }) => text));
+  };
+  const holdsQuestion = expect.arrayContaining(["Hello"]);
+  await expect.poll(readTexts).toEqual([holdsQuestion, holdsQuestion]);
 });
 
 it("has a win go into the newest battle when an earlier one is created late", async () => {
