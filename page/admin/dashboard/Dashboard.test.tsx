@@ -71,8 +71,10 @@ it("counts what is in the knowledge hub, and remembers the tab", async () => {
 it("says which part could not be loaded, and loads it again", async () => {
   await platform.disturb("/trainingdata/getDocumentsByWorkspace", { matching: "countOnly", effect: "fail" });
   await openPage({ as: "owner", address: `${dashboard}/model` });
-  const retry = await screen.findByText("Try again");
   await screen.findByLabelText(/^Records: .*Returns \d/);
+  // With the models the documents are counted anew.
+  await screen.findByLabelText(/^Records: refund \d/);
+  const retry = await screen.findByText("Try again");
   await platform.reset();
   fireEvent.click(retry);
   await screen.findByLabelText(/^Documents: /);
