@@ -1,19 +1,11 @@
 import { AppConstants } from "@page/state/AppConstants";
 import { ModelParametersSliders } from "./ModelParametersSliders";
-import { type HandleUpdate, ParameterColumn, ParameterSlider, ParameterSwitch } from "./Parameters";
+import { type HandleUpdate, ParameterColumn, ParameterSlider, ParameterSwitches } from "./Parameters";
 
 /** What the answerer may draw on, and how its model writes. */
 export const AnswererParametersSettings = ({ handleUpdate }: { handleUpdate: HandleUpdate }) => (
   <ParameterColumn>
-    {AppConstants.MRC_OPTIONS.map(({ id, label, logicalPropertyName }) => (
-      <ParameterSwitch
-        key={id}
-        config="parsingConfig"
-        field={logicalPropertyName}
-        label={label}
-        handleUpdate={handleUpdate}
-      />
-    ))}
+    <ParameterSwitches options={AppConstants.MRC_OPTIONS} handleUpdate={handleUpdate} />
     <ParameterSlider
       config="parsingConfig"
       field="questionsLimit"

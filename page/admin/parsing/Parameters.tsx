@@ -43,6 +43,22 @@ export function ParameterSwitch(parameter: Parameter) {
   return <SettingsSwitch label={parameter.label} isTicked={value === true} onChange={store} />;
 }
 
+interface ParameterSwitchesProps {
+  options: readonly { id: string; label: string; logicalPropertyName: keyof ParsingConfig }[];
+  handleUpdate: HandleUpdate;
+}
+
+export const ParameterSwitches = ({ options, handleUpdate }: ParameterSwitchesProps) =>
+  options.map(({ id, label, logicalPropertyName }) => (
+    <ParameterSwitch
+      key={id}
+      config="parsingConfig"
+      field={logicalPropertyName}
+      label={label}
+      handleUpdate={handleUpdate}
+    />
+  ));
+
 type SliderProps = Parameter & {
   minimumValue: number;
   maximumValue: number;

@@ -2,7 +2,7 @@ import { AppDropDown } from "@kit/inputs/AppDropDown";
 import { useUser } from "@page/auth/userContext";
 import { AppConstants } from "@page/state/AppConstants";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { type HandleUpdate, ParameterColumn, ParameterSwitch } from "./Parameters";
+import { type HandleUpdate, ParameterColumn, ParameterSwitches } from "./Parameters";
 
 interface ParsingSettingsFormProps {
   handleUpdate: HandleUpdate;
@@ -12,15 +12,7 @@ interface ParsingSettingsFormProps {
 /** How texts are read when they are analysed. */
 export const ParsingSettingsForm = ({ handleUpdate, showReplyLanguage = true }: ParsingSettingsFormProps) => (
   <ParameterColumn>
-    {AppConstants.NLP_OPTIONS.map(({ id, label, logicalPropertyName }) => (
-      <ParameterSwitch
-        key={id}
-        config="parsingConfig"
-        field={logicalPropertyName}
-        label={label}
-        handleUpdate={handleUpdate}
-      />
-    ))}
+    <ParameterSwitches options={AppConstants.NLP_OPTIONS} handleUpdate={handleUpdate} />
     {showReplyLanguage && <ReplyLanguage handleUpdate={handleUpdate} />}
   </ParameterColumn>
 );

@@ -3,12 +3,10 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { ActionButton } from "@page/controls/ActionButton";
 import { isLargeScreen } from "@page/state/appValues";
 import { DocumentToolbarStyles } from "../DocumentToolbarStyles";
-import { SaveButtons } from "../output/SaveButtons";
+import { type WorkActions, WorkBar } from "../output/WorkBar";
 
-export interface AnswererActions {
-  isParser: boolean;
+export interface AnswererActions extends WorkActions {
   answerInProgress: boolean;
-  isMainParsingFnDisabled: boolean;
   /** The questions. */
   qValue: QuantumDocument;
   questionCounts: { wordsCount: number; charactersCount: number };
@@ -16,51 +14,30 @@ export interface AnswererActions {
   isAnswersEditorDirty: boolean;
   /** There is nothing to clear. */
   readyForNextQuestion: boolean;
-  handleParse: () => void;
-  handleCancellation: () => void;
-  savePrompt: () => void;
   setReadyForNextQuestion: () => void;
-  setOptionsModalOpen: (isOpen: boolean) => void;
-  setIsSaveOutputModalOpen: (isOpen: boolean) => void;
 }
 
-const button = DocumentToolbarStyles.commonBtnStyleGenerator();
-const mainButton = DocumentToolbarStyles.commonBtnStyleGenerator(true);
-
 /** What can be done with the questions and their answer. */
-export function PromptActionsBar({ isParser, answerInProgress, isMainParsingFnDisabled, ...props }: AnswererActions) {
+export function PromptActionsBar(actions: AnswererActions) {
+  const { isParser, answerInProgress, qValue, readyForNextQuestion } = actions;
   const isLarge = useObservable(isLargeScreen);
   return (
-    <>
-      {isParser && (
+    <WorkBar
+      {...actions}
+      title="Analyse"
+      isIdle={actions.isAnswersEditorDirty}
+      isInProgress={answerInProgress}
+      output={qValue}
+      prompt={qValue}
+      hasOptionsBeside={isLarge}
+    >
+      {isParser && isLarge && !readyForNextQuestion && !answerInProgress && (
         <ActionButton
-          title="Analyse"
-          isDisabled={isMainParsingFnDisabled || props.isAnswersEditorDirty}
-          onPress={props.handleParse}
-          {...mainButton}
+          title="Clear"
+          onPress={actions.setReadyForNextQuestion}
+          {...DocumentToolbarStyles.commonBtnStyleGenerator()}
         />
       )}
-      {isParser && answerInProgress && <ActionButton title="Cancel" onPress={props.handleCancellation} {...button} />}
-      {isParser && !answerInProgress && (
-        <SaveButtons
-          output={props.qValue}
-          prompt={props.qValue}
-          isDisabled={isMainParsingFnDisabled}
-          onSaveOutput={() => props.setIsSaveOutputModalOpen(true)}
-          onSavePrompt={props.savePrompt}
-        />
-      )}
-      {isParser && isLarge && !props.readyForNextQuestion && !answerInProgress && (
-        <ActionButton title="Clear" onPress={props.setReadyForNextQuestion} {...button} />
-      )}
-      {!isLarge && (
-        <ActionButton
-          title="Options"
-          isDisabled={isMainParsingFnDisabled}
-          onPress={() => props.setOptionsModalOpen(true)}
-          {...button}
-        />
-      )}
-    </>
+    </WorkBar>
   );
 }

@@ -1,6 +1,7 @@
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import { getPlainText } from "@kit/editor/getPlainText";
 import { debounce } from "@kit/foundation/debounce";
+import type { Workspace } from "@page/data/model/workspaces";
 import { type ApiRequestState, useApiRequest } from "@page/data/useApiRequest";
 import { checkAuthenticity } from "@page/documents/checkAuthenticity";
 import type { AuthenticityRequest, AuthenticityResult } from "@page/documents/DocumentEditor";
@@ -45,24 +46,25 @@ export function useAutoExecuteApi({
     forceJSONparsing,
   );
 
-  const check = useRef((_value: QuantumDocument | undefined) => {});
-  check.current = (checked) => {
+  const check = useRef((_value: QuantumDocument | undefined, _workspace: Workspace | undefined) => {});
+  check.current = (checked, workspace) => {
     if (skippedCount.current < executionSkipsForBooting) {
       skippedCount.current += 1;
       return;
     }
-    checkAuthenticity(request, checked, language, getActiveWorkspace()).catch((error) =>
+    checkAuthenticity(request, checked, language, workspace).catch((error) =>
       console.error("Error checking a text:", error),
     );
   };
   const [checkLater] = useState(() =>
-    debounce((checked: QuantumDocument | undefined) => check.current(checked), executionInterval),
+    debounce((...args: Parameters<typeof check.current>) => check.current(...args), executionInterval),
   );
 
   const noteChange = useEffectEvent(() => {
     if (!scope || !isEnabled) return;
     lastChange.current = Date.now();
-    checkLater(value);
+    // It belongs to the workspace in which it was written.
+    checkLater(value, getActiveWorkspace());
   });
   const text = getPlainText(value ?? []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of each of them calls for a check
