@@ -64,11 +64,6 @@ describe("marks", () => {
     const shown = showRun({ text: "Halden", [String(second?.label)]: true, [String(first?.label)]: true });
     expect([...shown.querySelectorAll("mark")].map((mark) => mark.dataset.tooltip)).toEqual([first?.label]);
   });
-
-  it("the name at another's caret is no text", () => {
-    const data = { name: "Mara", color: "#f00", alphaColor: "#f008" };
-    expect(showRun({ text: "Jona", isCaret: true, data }).textContent).toBe("Jona");
-  });
 });
 
 describe("an empty paragraph asks for a text", () => {

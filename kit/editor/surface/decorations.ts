@@ -1,5 +1,4 @@
 import { type DecoratedRange, type Editor, Node, type NodeEntry, Range, Text } from "slate";
-import type { RemoteCursor } from "../shared/SharedEditor";
 
 type Decoration = DecoratedRange & Record<string, unknown>;
 
@@ -14,13 +13,6 @@ export function searchHits([node, path]: NodeEntry, searchString: string | undef
   }
   return hits;
 }
-
-/** What the others have selected, and their carets as places of their own. */
-export const cursorDecorations = (cursors: readonly RemoteCursor[]): Decoration[] =>
-  cursors.flatMap(({ anchor, focus, data, isForward }) => {
-    const caret = { anchor: focus, focus, data, isForward, isCaret: true };
-    return Range.isCollapsed({ anchor, focus }) ? [caret] : [{ anchor, focus, data, isForward, isCaret: false }, caret];
-  });
 
 /** The caret's place while its block is empty. */
 export function emptyLineAtCaret(editor: Editor): Decoration[] {
