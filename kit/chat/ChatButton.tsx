@@ -1,4 +1,4 @@
-import { AppButton, type AppButtonProps } from "@kit/display/AppButton";
+import { AppButton, type AppButtonProps } from "@kit/buttons/AppButton";
 
 export interface ChatButtonProps extends Pick<AppButtonProps, "title" | "onPress" | "isDisabled"> {
   height: number;

@@ -1,7 +1,7 @@
+import { AppSwitch } from "@kit/fields/AppSwitch";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { type FeedbackCategory, subFeedbackTypeOptions } from "@kit/foundation/subFeedbackTypeOptions";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { AppSwitch } from "@kit/inputs/AppSwitch";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
 import { useRef, useState } from "react";
 import { ChatButton } from "./ChatButton";
 import type { ChatViewMessage } from "./ChatViewMessage";

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { Agent } from "@page/data/model/agents";
 import { copyForCreate } from "@page/data/records";
 import { AgentService } from "@page/data/services/AgentService";

@@ -1,5 +1,5 @@
 import type { SourcesSelection } from "@kit/chat/answerDetails";
-import { AppChoice } from "@kit/display/AppChoice";
+import { AppChoice } from "@kit/windows/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
 import { PageModal, type PageModalProps } from "@page/controls/PageModal";
 import { steadyRegion } from "@page/controls/steadyRegion";

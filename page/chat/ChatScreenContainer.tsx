@@ -1,8 +1,8 @@
 import type { SourcesSelection } from "@kit/chat/answerDetails";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
 import { withStreamingMark } from "@kit/text/streamingMark";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useTextToSpeech } from "@page/controls/speech/useTextToSpeech";
 import { S3downloadUrlRequest } from "@page/controls/storedFiles";
 import { useCollapsedTree } from "@page/controls/tree/useCollapsedTree";

@@ -1,10 +1,10 @@
 import type { SourcesSelection } from "@kit/chat/answerDetails";
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { AppLoader } from "@kit/waiting/AppLoader";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { isConnectedToCloud } from "@page/state/appValues";
 import { ChatConversation, type ChatConversationProps } from "./ChatConversation";
 import { ChatDialog, type ChatDialogProps, ToolsDialog } from "./ChatDialogs";

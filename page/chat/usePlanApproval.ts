@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { type ChatPlannerMetadata, isWaitingForApproval } from "./chatPlan";
 import type { OpenChat } from "./OpenChat";

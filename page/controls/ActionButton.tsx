@@ -1,4 +1,4 @@
-import { AppButton, type AppButtonProps } from "@kit/display/AppButton";
+import { AppButton, type AppButtonProps } from "@kit/buttons/AppButton";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { pageButtonLook } from "./pageButtonLook";
 

@@ -1,5 +1,5 @@
+import { AppTextChip } from "@kit/fields/text/AppTextChip";
 import { AppView } from "@kit/foundation/AppView";
-import { AppTextChip } from "@kit/inputs/AppTextChip";
 import { AppText } from "@kit/text/AppText";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { CopyableValueField } from "./CopyableValueField";

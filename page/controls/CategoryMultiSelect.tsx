@@ -1,5 +1,5 @@
+import { AppMultipleSelectInput } from "@kit/fields/choice/AppMultipleSelectInput";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { AppMultipleSelectInput } from "@kit/inputs/AppMultipleSelectInput";
 import { isLargeScreen } from "@page/state/appValues";
 
 export interface CategoryItem {

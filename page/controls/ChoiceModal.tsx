@@ -1,5 +1,5 @@
-import { AppChoice } from "@kit/display/AppChoice";
-import { AppModal } from "@kit/display/AppModal";
+import { AppChoice } from "@kit/windows/AppChoice";
+import { AppModal } from "@kit/windows/modal/AppModal";
 import { ActionButton } from "./ActionButton";
 
 export interface ChoiceModalProps {

@@ -1,8 +1,8 @@
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { AppView } from "@kit/foundation/AppView";
 import { Assets } from "@kit/foundation/Assets";
 import { classNames } from "@kit/foundation/classNames";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { isLargeScreen, isMobileScreen } from "@page/state/appValues";

@@ -1,4 +1,4 @@
-import { FilterContainer } from "@kit/controls/FilterContainer";
+import { FilterContainer } from "@kit/layout/FilterContainer";
 import { useState } from "react";
 import { DateRangeFilter } from "./DateRangeFilter";
 

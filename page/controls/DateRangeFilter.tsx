@@ -1,4 +1,4 @@
-import { DatePicker } from "@kit/controls/DatePicker";
+import { DatePicker } from "@kit/fields/dates/DatePicker";
 import { AppView } from "@kit/foundation/AppView";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppText } from "@kit/text/AppText";

@@ -1,8 +1,8 @@
-import { AppJSONViewer, type AppJSONViewerProps } from "@kit/display/AppJSONViewer";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { AppView } from "@kit/foundation/AppView";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppJSONViewer, type AppJSONViewerProps } from "@kit/records/AppJSONViewer";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { objectCleaner } from "@page/data/objectCleaner";
 import { isMobileScreen } from "@page/state/appValues";
 

@@ -1,5 +1,5 @@
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
 import { isLargeScreen } from "@page/state/appValues";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 

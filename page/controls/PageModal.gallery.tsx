@@ -1,6 +1,6 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { Sections } from "@kit/inputs/forms/AppFormSection.gallery";
+import { Sections } from "@kit/forms/AppFormSection.gallery";
 import { AppText } from "@kit/text/AppText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useState } from "react";
 import { ActionButton } from "./ActionButton";
 import { PageModal, type PageModalProps } from "./PageModal";

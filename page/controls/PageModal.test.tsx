@@ -1,13 +1,13 @@
-import { type ToastHandle, ToastProvider, useToast } from "@kit/display/toast/ToastProvider";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { type ToastHandle, ToastProvider, useToast } from "@kit/windows/toast/ToastProvider";
 import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { ActionButton } from "./ActionButton";
 import { ChoiceModal } from "./ChoiceModal";
 import { PageModal } from "./PageModal";
 // Loaded before the first modal, so that no test waits for it.
-import "@kit/display/ModalWindow";
+import "@kit/windows/modal/ModalWindow";
 
 const pressEscape = (target: Element) => fireEvent.keyDown(target, { key: "Escape" });
 

@@ -1,8 +1,8 @@
-import { AppModal, type AppModalProps } from "@kit/display/AppModal";
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { DiscardQuestion } from "@kit/forms/DiscardQuestion";
+import { UnsavedChangesContext, useLeaving } from "@kit/forms/unsavedChanges";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { DiscardQuestion } from "@kit/inputs/forms/DiscardQuestion";
-import { UnsavedChangesContext, useLeaving } from "@kit/inputs/forms/unsavedChanges";
+import { AppModal, type AppModalProps } from "@kit/windows/modal/AppModal";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { isLargeScreen, isMobileScreen } from "@page/state/appValues";
 import { useEffect, useEffectEvent, useId, useState } from "react";
 

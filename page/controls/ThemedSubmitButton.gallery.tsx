@@ -1,5 +1,5 @@
+import { AppForm } from "@kit/forms/AppForm";
 import { Assets } from "@kit/foundation/Assets";
-import { AppForm } from "@kit/inputs/forms/AppForm";
 import { ThemedSubmitButton, type ThemedSubmitButtonProps } from "./ThemedSubmitButton";
 
 const InForm = (props: ThemedSubmitButtonProps) => (

@@ -1,4 +1,4 @@
-import { AppSubmitButton, type AppSubmitButtonProps } from "@kit/inputs/forms/AppSubmitButton";
+import { AppSubmitButton, type AppSubmitButtonProps } from "@kit/forms/AppSubmitButton";
 import { pageButtonLook } from "./pageButtonLook";
 
 export interface ThemedSubmitButtonProps extends AppSubmitButtonProps {

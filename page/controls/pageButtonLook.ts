@@ -1,4 +1,4 @@
-import type { AppButtonProps } from "@kit/display/AppButton";
+import type { AppButtonProps } from "@kit/buttons/AppButton";
 import { layoutSizes } from "@page/state/layoutSizes";
 
 type ButtonStyles = Pick<AppButtonProps, "style" | "wrapperStyle" | "btnContentStyle" | "btnLabelStyle">;

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 
 /** Puts a text on the clipboard and says so. */
 export function useCopyText() {

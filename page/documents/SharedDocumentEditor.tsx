@@ -1,6 +1,6 @@
-import { AppLoader } from "@kit/controls/AppLoader";
 import type { AppQuantumEditorProps } from "@kit/editor/AppQuantumEditorProps";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { type CSSProperties, type ReactNode, Suspense } from "react";
 
 type OwnEditorProps = "rtcEditor" | "rtcProvider" | "sharedType" | "username" | `S3${string}`;

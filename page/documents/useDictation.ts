@@ -1,6 +1,6 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import { insertTextAtSelection } from "@kit/editor/library/insertTextAtSelection";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useAudioTranscription } from "@page/controls/speech/useAudioTranscription";
 import type { DocumentEditor } from "./DocumentEditor";
 

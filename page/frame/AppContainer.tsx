@@ -1,8 +1,8 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
 import { lazyNamed, loadFloatingPieces } from "@kit/foundation/lazyNamed";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import type { RootView } from "@page/auth/useAuth";
 import { useUser } from "@page/auth/userContext";
 import { troubles } from "@page/session/troubles";

@@ -1,7 +1,7 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
 import { registerTexts } from "@kit/text/translation";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { desktopAppPath, isConnectedToCloud } from "@page/state/appValues";
 import { Suspense, useEffect, useMemo, useState } from "react";
 import { AppRootContext } from "./AppRootContext";

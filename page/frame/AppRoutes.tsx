@@ -1,4 +1,4 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import type { RootView } from "@page/auth/useAuth";
 import { Redirect, Route, Switch, useLocation } from "@page/state/Routing";
 import { routes } from "@page/state/routes";

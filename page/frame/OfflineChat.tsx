@@ -1,5 +1,5 @@
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { isConnectedToCloud } from "@page/state/appValues";
 import { Router } from "@page/state/Routing";
 import { useEffect } from "react";

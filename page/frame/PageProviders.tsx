@@ -1,6 +1,6 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import { AppProvider } from "@kit/foundation/appState";
 import { ThemeManager } from "@kit/foundation/theme/theme";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { UserProvider } from "@page/auth/userContext";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { appStateReducer, initialAppState } from "@page/state/AppState";

@@ -1,5 +1,5 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { ActionButton } from "@page/controls/ActionButton";
 import { DragStrip } from "./layout/DragStrip";
 import { useSignOut } from "./layout/useSignOut";

@@ -1,6 +1,6 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { troubles } from "@page/session/troubles";
 import { Suspense } from "react";
 

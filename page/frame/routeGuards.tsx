@@ -1,5 +1,5 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { useUser } from "@page/auth/userContext";
 import { isConnectedToCloud, userType } from "@page/state/appValues";
 import { asksForSecondFactor } from "@page/state/asksForSecondFactor";

@@ -1,4 +1,4 @@
-import { notificationConfig } from "@kit/display/toast/toastSettings";
+import { notificationConfig } from "@kit/windows/toast/toastSettings";
 import { HostConfig } from "@page/session/EnvironmentConfig";
 import { baseTopics, generateBaseIntentsFromBaseModel } from "./baseEntities";
 import { defaultModerations } from "./defaultModerations";

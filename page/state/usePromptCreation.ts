@@ -1,6 +1,6 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import { getPlainText } from "@kit/editor/getPlainText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { generateRowId } from "@page/data/generateRowId";
 import { CustomPromptService } from "@page/data/services/CustomPromptService";
 import type { AppStateManager } from "./useAppStateManager";

@@ -1,4 +1,4 @@
-import type { TabRoute } from "@kit/display/AppTab";
+import type { TabRoute } from "@kit/layout/AppTab";
 import type { TabbedScreen } from "./AppState";
 import { useAppHelpers } from "./useAppHelpers";
 import { useRouteState } from "./useRouteState";

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { RootView } from "@page/auth/useAuth";
 import { Auth } from "@page/session/Auth";
 import { endWaits } from "@page/session/untilKnown";

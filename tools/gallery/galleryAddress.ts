@@ -1,4 +1,4 @@
-/** What is shown, as the address says it: ?component=kit/display/AppButton&example=Kinds&theme=dark&stage */
+/** What is shown, as the address says it: ?component=kit/buttons/AppButton&example=Kinds&theme=dark&stage */
 export interface GalleryAddress {
   component: string;
   /** One example alone, without its name above it. */

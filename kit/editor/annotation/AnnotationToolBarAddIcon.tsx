@@ -1,5 +1,5 @@
-import { AppLabelCountIcon, type AppLabelCountIconProps } from "@kit/display/AppLabelCountIcon";
-import { AppModal } from "@kit/display/AppModal";
+import { AppLabelCountIcon, type AppLabelCountIconProps } from "@kit/records/AppLabelCountIcon";
+import { AppModal } from "@kit/windows/modal/AppModal";
 import { useState } from "react";
 import { useQuantumEditor } from "../QuantumEditorContext";
 import { AnnotationToolBarModalComponents } from "./AnnotationToolBarModalComponents";

@@ -1,9 +1,9 @@
-import { AppColoursSelectionComponent } from "@kit/controls/AppColoursSelectionComponent";
+import { AppColoursSelectionComponent } from "@kit/fields/choice/AppColoursSelectionComponent";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppSubmitButton } from "@kit/forms/AppSubmitButton";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { AppFormPicker } from "@kit/forms/fields/AppFormPicker";
 import { ANNOTATION_COLOURS, ANNOTATION_EMOJIS } from "@kit/foundation/AnnotationPalette";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormPicker } from "@kit/inputs/forms/AppFormPicker";
-import { AppSubmitButton } from "@kit/inputs/forms/AppSubmitButton";
 import { useMemo } from "react";
 import { object, string } from "yup";
 import type { NERStyle } from "../documentValues";

@@ -1,6 +1,6 @@
-import { AppLabelCountIcon } from "@kit/display/AppLabelCountIcon";
 import { AppFadeView } from "@kit/foundation/AppFadeView";
 import { compareLabels } from "@kit/foundation/compareNames";
+import { AppLabelCountIcon } from "@kit/records/AppLabelCountIcon";
 import { memo } from "react";
 import type { Editor } from "slate";
 import { useSlateSelector } from "slate-react";

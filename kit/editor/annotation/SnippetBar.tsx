@@ -1,5 +1,5 @@
-import { AppLabelCountIcon } from "@kit/display/AppLabelCountIcon";
 import { Assets } from "@kit/foundation/Assets";
+import { AppLabelCountIcon } from "@kit/records/AppLabelCountIcon";
 import { memo } from "react";
 import type { TrainingContentType } from "../AppQuantumEditorProps";
 import type { SnippetKind } from "../behaviour/insertConversationSnippet";

@@ -1,4 +1,4 @@
-import { AppAvatar } from "@kit/display/AppAvatar";
+import { AppAvatar } from "@kit/avatars/AppAvatar";
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
 import { type RenderElementProps, useReadOnly } from "slate-react";

@@ -1,5 +1,5 @@
-import { AppMultiSwitchOptions } from "@kit/controls/menus/AppMultiSwitchOptions";
 import { Assets } from "@kit/foundation/Assets";
+import { AppMultiSwitchOptions } from "@kit/menus/AppMultiSwitchOptions";
 
 const { icons } = Assets;
 

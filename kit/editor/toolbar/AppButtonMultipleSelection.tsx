@@ -1,6 +1,6 @@
-import { AppModal } from "@kit/display/AppModal";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppIcon } from "@kit/text/AppIcon";
+import { AppModal } from "@kit/windows/modal/AppModal";
 import { type CSSProperties, type MouseEvent, useRef, useState } from "react";
 import css from "./AppButtonMultipleSelection.module.css";
 import { ToolButton, type ToolButtonProps } from "./ToolButton";

@@ -1,9 +1,9 @@
-import { AppMenuOptions } from "@kit/controls/menus/AppMenuOptions";
-import { AppLabelCountIcon } from "@kit/display/AppLabelCountIcon";
-import { AppModal } from "@kit/display/AppModal";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { AppPopup } from "@kit/display/AppPopup";
 import { Assets } from "@kit/foundation/Assets";
+import { AppMenuOptions } from "@kit/menus/AppMenuOptions";
+import { AppLabelCountIcon } from "@kit/records/AppLabelCountIcon";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
+import { AppPopup } from "@kit/windows/AppPopup";
+import { AppModal } from "@kit/windows/modal/AppModal";
 import { useState } from "react";
 import { Node } from "slate";
 import type { LoggedUser } from "../AppQuantumEditorProps";

@@ -1,4 +1,4 @@
-import { AppTrackSlider } from "@kit/inputs/AppTrackSlider";
+import { AppTrackSlider } from "@kit/fields/sliders/AppTrackSlider";
 import { AppText } from "@kit/text/AppText";
 import type { AppQuantumEditorProps } from "../AppQuantumEditorProps";
 import { ACG } from "./ACG";

@@ -1,4 +1,4 @@
-import { moveInGrid } from "@kit/controls/moveInGrid";
+import { moveInGrid } from "@kit/foundation/moveInGrid";
 import { type FocusEvent, type KeyboardEvent, useEffect, useRef } from "react";
 
 /** For a bar of buttons: the Tab key stops there once, and the arrow keys lead from button to button. */

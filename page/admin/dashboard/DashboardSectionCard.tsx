@@ -1,7 +1,7 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppPlaceholderView, type AppPlaceholderViewProps } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
+import { AppLoader } from "@kit/waiting/AppLoader";
+import { AppPlaceholderView, type AppPlaceholderViewProps } from "@kit/waiting/AppPlaceholderView";
 import type { ReactNode } from "react";
 import css from "./DashboardSectionCard.module.css";
 

@@ -1,5 +1,5 @@
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
-import { AppTab } from "@kit/display/AppTab";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { AppTab } from "@kit/layout/AppTab";
 import { useRoutedTab } from "@page/state/useRoutedTab";
 import { ConsumptionCharts, type ConsumptionChartsProps } from "./ConsumptionCharts";
 import { KnowledgeHubDashboard, type KnowledgeHubDashboardProps } from "./KnowledgeHubDashboard";

@@ -1,9 +1,9 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { AppTable, type TableItem } from "@kit/display/AppTable";
 import { Assets } from "@kit/foundation/Assets";
 import { dateConverter } from "@kit/foundation/dateConverter";
+import { AppTable, type TableItem } from "@kit/records/table/AppTable";
 import { useTranslate } from "@kit/text/translation";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { ActionButton } from "@page/controls/ActionButton";
 import { readJson } from "@page/data/records";
 import { LogsService } from "@page/data/services/LogsService";

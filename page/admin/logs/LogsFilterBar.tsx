@@ -1,5 +1,5 @@
-import { FilterContainer } from "@kit/controls/FilterContainer";
-import { ServiceTypeDropDown } from "@kit/controls/ServiceTypeDropDown";
+import { ServiceTypeDropDown } from "@kit/fields/choice/ServiceTypeDropDown";
+import { FilterContainer } from "@kit/layout/FilterContainer";
 import { DateRangeFilter, type DateRangeFilterProps } from "@page/controls/DateRangeFilter";
 import css from "./Logs.module.css";
 

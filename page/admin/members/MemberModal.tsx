@@ -1,9 +1,9 @@
-import { TagChip } from "@kit/controls/TagChip";
-import { AppModal } from "@kit/display/AppModal";
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { AppMultipleSelectInput, type SelectOption } from "@kit/inputs/AppMultipleSelectInput";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { AppMultipleSelectInput, type SelectOption } from "@kit/fields/choice/AppMultipleSelectInput";
+import { TagChip } from "@kit/records/TagChip";
 import { AppText } from "@kit/text/AppText";
+import { AppModal } from "@kit/windows/modal/AppModal";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import type { UserType } from "@page/data/model/enumerations";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";

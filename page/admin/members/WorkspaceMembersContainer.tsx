@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { UserType } from "@page/data/model/enumerations";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { lastMembersChange } from "@page/state/appValues";

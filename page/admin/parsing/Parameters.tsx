@@ -1,5 +1,5 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
-import { SliderSettingField } from "@kit/controls/SliderSettingField";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
+import { SliderSettingField } from "@kit/fields/sliders/SliderSettingField";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import type { CustomGenerationConfig, ParsingConfig } from "@page/data/model/nonModelTypes";

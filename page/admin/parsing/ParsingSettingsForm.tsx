@@ -1,4 +1,4 @@
-import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { useUser } from "@page/auth/userContext";
 import { AppConstants } from "@page/state/AppConstants";
 import { useAppStateManager } from "@page/state/useAppStateManager";

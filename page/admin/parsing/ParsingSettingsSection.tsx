@@ -1,5 +1,5 @@
-import { AppExpander } from "@kit/display/AppExpander";
 import { Assets } from "@kit/foundation/Assets";
+import { AppExpander } from "@kit/layout/AppExpander";
 import { useWorkspaceUpdate } from "@page/state/useWorkspaceUpdate";
 import css from "../sections/section.module.css";
 import type { HandleUpdate } from "./Parameters";

@@ -1,5 +1,5 @@
-import { IconUploader } from "@kit/controls/IconUploader";
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { IconUploader } from "@kit/fields/IconUploader";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUserPhoto } from "@page/controls/useUserPhoto";
 import { extensionOf, uploadFile } from "@page/data/services/uploadFile";
 import { useRef, useState } from "react";

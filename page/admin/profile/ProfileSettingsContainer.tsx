@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { RootView } from "@page/auth/useAuth";
 import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";

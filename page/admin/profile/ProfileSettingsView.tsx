@@ -1,8 +1,8 @@
-import { HorizontalSeparator } from "@kit/display/HorizontalSeparator";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { AppSecureTextInput } from "@kit/fields/text/AppSecureTextInput";
 import { observableValue } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { AppSecureTextInput } from "@kit/inputs/AppSecureTextInput";
+import { HorizontalSeparator } from "@kit/layout/HorizontalSeparator";
 import type { SignedInUser } from "@page/auth/userContext";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ChoiceModal } from "@page/controls/ChoiceModal";

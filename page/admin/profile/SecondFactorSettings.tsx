@@ -1,6 +1,6 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { AppText } from "@kit/text/AppText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { SignedInUser } from "@page/auth/userContext";
 import { MFASetup } from "@page/auth/web/MFASetup";
 import { ActionButton } from "@page/controls/ActionButton";

@@ -1,7 +1,7 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppDropDown, type AppDropDownProps } from "@kit/fields/choice/AppDropDown";
 import { observableValue, useObservable } from "@kit/foundation/ObservableValue";
 import { timezoneData } from "@kit/foundation/timezoneData";
-import { AppDropDown, type AppDropDownProps } from "@kit/inputs/AppDropDown";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { ActionButton } from "@page/controls/ActionButton";
 import { isLargeScreen } from "@page/state/appValues";

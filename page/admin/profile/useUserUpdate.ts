@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { changeLanguage } from "@kit/text/translation";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { inTurn } from "@page/data/inTurn";
 import type { User } from "@page/data/model/users";

@@ -1,8 +1,8 @@
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
+import { AppFormSection } from "@kit/forms/AppFormSection";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { Assets } from "@kit/foundation/Assets";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
-import { AppFormSection } from "@kit/inputs/forms/AppFormSection";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { readJson } from "@page/data/records";
 import { useAppHelpers } from "@page/state/useAppHelpers";

@@ -1,7 +1,7 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
-import { SliderSettingField } from "@kit/controls/SliderSettingField";
-import { AppExpander } from "@kit/display/AppExpander";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
+import { SliderSettingField } from "@kit/fields/sliders/SliderSettingField";
 import { Assets } from "@kit/foundation/Assets";
+import { AppExpander } from "@kit/layout/AppExpander";
 import type { NotificationConfig } from "@page/data/model/nonModelTypes";
 import { AppConstants } from "@page/state/AppConstants";
 import type { NotificationOption } from "@page/state/optionTables";

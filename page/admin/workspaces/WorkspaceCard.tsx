@@ -1,7 +1,7 @@
-import { TagChip } from "@kit/controls/TagChip";
-import { AppCard } from "@kit/display/AppCard";
-import type { CardHeaderProps } from "@kit/display/CardHeader";
 import { Assets } from "@kit/foundation/Assets";
+import { AppCard } from "@kit/records/card/AppCard";
+import type { CardHeaderProps } from "@kit/records/card/CardHeader";
+import { TagChip } from "@kit/records/TagChip";
 import { AppText } from "@kit/text/AppText";
 import type { Workspace } from "@page/data/model/workspaces";
 import { upperCaseFirstLetter } from "@page/state/CommonHelpers";

@@ -1,6 +1,6 @@
+import { AppForm } from "@kit/forms/AppForm";
 import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
 import { AppView } from "@kit/foundation/AppView";
-import { AppForm } from "@kit/inputs/forms/AppForm";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import type { AnyObjectSchema } from "yup";

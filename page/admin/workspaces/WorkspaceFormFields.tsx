@@ -1,6 +1,6 @@
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
 import { AppText } from "@kit/text/AppText";
 import { AppConstants } from "@page/state/AppConstants";
 import { upperCaseFirstLetter } from "@page/state/CommonHelpers";

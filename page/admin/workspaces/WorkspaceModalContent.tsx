@@ -1,4 +1,4 @@
-import { AppChoice } from "@kit/display/AppChoice";
+import { AppChoice } from "@kit/windows/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
 import { appHistory } from "@page/state/Routing";
 import { routes } from "@page/state/routes";

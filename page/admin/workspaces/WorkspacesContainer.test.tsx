@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import type { SignedInUser } from "@page/auth/userContext";
 import type { Workspace } from "@page/data/model/workspaces";
 import { readJson } from "@page/data/records";
@@ -18,7 +18,7 @@ import { fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { afterEach, beforeAll, expect, it } from "vitest";
 import { WorkspacesContainer } from "./WorkspacesContainer";
 // Loaded before the first modal, so that no test waits for it.
-import "@kit/display/ModalWindow";
+import "@kit/windows/modal/ModalWindow";
 
 const platform = controlClient(`http://${new URL(EnvironmentConfig.GRAPHQL_ENDPOINT).host}`);
 

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { reservedConfigs, wasWorkspaceJustCreated } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";

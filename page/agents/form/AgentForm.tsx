@@ -1,6 +1,6 @@
-import { DefaultBackOptionComponent } from "@kit/controls/menus/DefaultBackOptionComponent";
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppForm, type AppFormHandle } from "@kit/inputs/forms/AppForm";
+import { AppForm, type AppFormHandle } from "@kit/forms/AppForm";
+import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { AgentService } from "@page/data/services/AgentService";
 import { appHistory } from "@page/state/Routing";
 import { useRecordList } from "@page/state/useRecordList";

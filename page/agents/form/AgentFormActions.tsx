@@ -1,6 +1,6 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
-import { useFormCell, useFormPart } from "@kit/inputs/forms/formState";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
+import { useFormCell, useFormPart } from "@kit/forms/formState";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ChoiceModal } from "@page/controls/ChoiceModal";
 import { useState } from "react";

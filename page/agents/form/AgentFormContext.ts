@@ -1,4 +1,4 @@
-import { useFormCell } from "@kit/inputs/forms/formState";
+import { useFormCell } from "@kit/forms/formState";
 import type { AgentFunction } from "@page/data/model/agents";
 import type { ChatMessage } from "@page/data/model/chats";
 import type { Benchmark } from "@page/data/model/evaluation";

@@ -1,8 +1,8 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
 import { AppText } from "@kit/text/AppText";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { PageModal } from "@page/controls/PageModal";
 import { inTurn } from "@page/data/inTurn";
 import { AgentType } from "@page/data/model/enumerations";

@@ -1,6 +1,6 @@
+import { AppFormSection } from "@kit/forms/AppFormSection";
+import { useFormPart } from "@kit/forms/formState";
 import { Assets } from "@kit/foundation/Assets";
-import { AppFormSection } from "@kit/inputs/forms/AppFormSection";
-import { useFormPart } from "@kit/inputs/forms/formState";
 import { useTranslate } from "@kit/text/translation";
 import type { ChatMessage } from "@page/data/model/chats";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";

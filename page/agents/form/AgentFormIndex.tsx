@@ -1,5 +1,5 @@
+import { useProblemCount } from "@kit/forms/AppFormSection";
 import { Assets } from "@kit/foundation/Assets";
-import { useProblemCount } from "@kit/inputs/forms/AppFormSection";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import css from "./AgentFormIndex.module.css";

@@ -1,4 +1,4 @@
-import { isSameContent } from "@kit/inputs/forms/isSameContent";
+import { isSameContent } from "@kit/forms/isSameContent";
 import { withHiddenIds } from "@page/controls/records/withHiddenIds";
 import type { Agent } from "@page/data/model/agents";
 import { AgentType, ChatMode } from "@page/data/model/enumerations";

@@ -1,4 +1,4 @@
-import { useFormCell } from "@kit/inputs/forms/formState";
+import { useFormCell } from "@kit/forms/formState";
 import { useEffect, useRef } from "react";
 import type { AgentValues } from "./AgentValues";
 import { applyRules, type RuleFacts } from "./agentRules";

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { inTurn } from "@page/data/inTurn";
 import type { Agent } from "@page/data/model/agents";
 import { AgentService } from "@page/data/services/AgentService";

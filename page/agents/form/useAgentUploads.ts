@@ -1,6 +1,6 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useFormCell } from "@kit/forms/formState";
 import { type ObservableValue, observableValue } from "@kit/foundation/ObservableValue";
-import { useFormCell } from "@kit/inputs/forms/formState";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { storeRecording } from "@page/controls/speech/storeRecording";
 import { extensionOf, uploadFile } from "@page/data/services/uploadFile";
 import { useEffect, useMemo } from "react";

@@ -1,5 +1,5 @@
-import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { ChatMode, Department } from "@page/data/model/enumerations";
 import css from "./AgentHiringCatalog.module.css";
 import { departmentName } from "./departmentName";

@@ -1,6 +1,6 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppText } from "@kit/text/AppText";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { PageModal } from "@page/controls/PageModal";
 import type { Agent } from "@page/data/model/agents";
 import { isMobileScreen } from "@page/state/appValues";

@@ -1,7 +1,7 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppForm } from "@kit/forms/AppForm";
 import { AppText } from "@kit/text/AppText";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useRef, useState } from "react";
 import { object, string } from "yup";

@@ -1,9 +1,9 @@
-import { AppSlider } from "@kit/display/AppSlider";
-import { ModalFooter } from "@kit/display/ModalFooter";
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useFormCell, useFormPart } from "@kit/forms/formState";
 import { AppTouchable } from "@kit/foundation/AppTouchable";
-import { useFormCell, useFormPart } from "@kit/inputs/forms/formState";
+import { AppSlider } from "@kit/layout/AppSlider";
 import { AppText } from "@kit/text/AppText";
+import { ModalFooter } from "@kit/windows/modal/ModalFooter";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { type ReactNode, useState } from "react";

@@ -1,7 +1,7 @@
-import { TagChip } from "@kit/controls/TagChip";
-import { AppCard, type AppCardProps } from "@kit/display/AppCard";
 import { Assets } from "@kit/foundation/Assets";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
+import { AppCard, type AppCardProps } from "@kit/records/card/AppCard";
+import { TagChip } from "@kit/records/TagChip";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { Agent } from "@page/data/model/agents";

@@ -1,6 +1,6 @@
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
 import { Assets } from "@kit/foundation/Assets";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { webAppAddress } from "@page/session/webAppAddress";

@@ -1,4 +1,4 @@
-import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppForm } from "@kit/forms/AppForm";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
 import { Refusal } from "@page/controls/records/useRecordDeletion";
 import { useRecordSave } from "@page/controls/records/useRecordSave";

@@ -1,7 +1,7 @@
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { useFormField } from "@kit/forms/formState";
 import { Assets } from "@kit/foundation/Assets";
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { useFormField } from "@kit/inputs/forms/formState";
 import { AppText } from "@kit/text/AppText";
 import { RecordFormActions } from "@page/controls/records/RecordFormActions";
 import { RecordIdField } from "@page/controls/records/RecordIdField";

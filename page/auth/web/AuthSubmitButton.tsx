@@ -1,4 +1,4 @@
-import { AppSubmitButton, type AppSubmitButtonProps } from "@kit/inputs/forms/AppSubmitButton";
+import { AppSubmitButton, type AppSubmitButtonProps } from "@kit/forms/AppSubmitButton";
 
 /** The one main button of a view with a form. */
 export const AuthSubmitButton = (props: AppSubmitButtonProps) => (

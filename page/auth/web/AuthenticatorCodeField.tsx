@@ -1,4 +1,4 @@
-import { AppFormField, type AppFormFieldProps } from "@kit/inputs/forms/AppFormField";
+import { AppFormField, type AppFormFieldProps } from "@kit/forms/fields/AppFormField";
 
 /** Takes the six digits that an authenticator app shows. */
 export const AuthenticatorCodeField = (props: AppFormFieldProps) => (

@@ -1,7 +1,7 @@
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormCodeInput } from "@kit/forms/fields/AppFormCodeInput";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 import type { ObservableValue } from "@kit/foundation/ObservableValue";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormCodeInput } from "@kit/inputs/forms/AppFormCodeInput";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { AppText } from "@kit/text/AppText";
 import { Auth } from "@page/session/Auth";
 import { useState } from "react";

@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { Auth } from "@page/session/Auth";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { authenticatorCode } from "@platform/identity/authenticator";

@@ -1,4 +1,4 @@
-import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppForm } from "@kit/forms/AppForm";
 import { AppText } from "@kit/text/AppText";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { AuthColumn, AuthLink } from "./AuthColumn";

@@ -1,5 +1,5 @@
+import { AppForm } from "@kit/forms/AppForm";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
-import { AppForm } from "@kit/inputs/forms/AppForm";
 import { AppText } from "@kit/text/AppText";
 import { Auth } from "@page/session/Auth";
 import type { CloudUser } from "@page/session/cloudIdentity";

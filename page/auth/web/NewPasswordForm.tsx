@@ -1,8 +1,8 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormCodeInput } from "@kit/inputs/forms/AppFormCodeInput";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormCodeInput } from "@kit/forms/fields/AppFormCodeInput";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppText } from "@kit/text/AppText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { Auth } from "@page/session/Auth";
 import type { CloudUser } from "@page/session/cloudIdentity";
 import { AuthSubmitButton } from "./AuthSubmitButton";

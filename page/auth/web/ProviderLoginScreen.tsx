@@ -1,7 +1,7 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { SSOProviderService } from "@page/data/services/SSOProviderService";
 import { cloudConfig } from "@page/session/cloudConfig";
 import { useEffect } from "react";

@@ -1,7 +1,7 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppText } from "@kit/text/AppText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { Auth } from "@page/session/Auth";
 import { AuthSubmitButton } from "./AuthSubmitButton";
 import { emailField } from "./authFields";

@@ -1,5 +1,5 @@
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppText } from "@kit/text/AppText";
 import type { ApiResponse } from "@page/data/HttpClient";
 import { Auth } from "@page/session/Auth";

@@ -1,6 +1,6 @@
-import { AppButton, type AppButtonProps } from "@kit/display/AppButton";
-import { HorizontalSeparator } from "@kit/display/HorizontalSeparator";
+import { AppButton, type AppButtonProps } from "@kit/buttons/AppButton";
 import { Assets } from "@kit/foundation/Assets";
+import { HorizontalSeparator } from "@kit/layout/HorizontalSeparator";
 import { AppText } from "@kit/text/AppText";
 import { Auth } from "@page/session/Auth";
 import type { ComponentType } from "react";

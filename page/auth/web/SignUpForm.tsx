@@ -1,6 +1,6 @@
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 import type { ObservableValue } from "@kit/foundation/ObservableValue";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
 import { AppText } from "@kit/text/AppText";
 import { Auth } from "@page/session/Auth";
 import { useMemo, useState } from "react";

@@ -1,5 +1,5 @@
-import { type ToastOptions, useToast } from "@kit/display/toast/ToastProvider";
 import { useTranslate } from "@kit/text/translation";
+import { type ToastOptions, useToast } from "@kit/windows/toast/ToastProvider";
 
 /** How the last attempt has ended is all that counts. */
 const id = "account";

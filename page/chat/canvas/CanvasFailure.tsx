@@ -1,5 +1,5 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { Component, type ReactNode } from "react";
 
 /** A canvas that can't be shown must not take the chat away. */

@@ -1,9 +1,9 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import type { EditorError } from "@kit/editor/AppQuantumEditorProps";
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import { Assets } from "@kit/foundation/Assets";
+import { AppLoader } from "@kit/waiting/AppLoader";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { WaitingRecordings } from "@page/controls/speech/WaitingRecordings";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";

@@ -1,6 +1,6 @@
-import { AppLoader } from "@kit/controls/AppLoader";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { steadyRegion } from "@page/controls/steadyRegion";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type ReactNode, Suspense, useEffect, useEffectEvent, useState } from "react";

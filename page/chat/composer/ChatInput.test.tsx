@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { Draft } from "@page/controls/chat/Draft";
 import { fakeMicrophone } from "@page/controls/speech/testing/fakeMicrophone";
 import type { Workspace } from "@page/data/model/workspaces";

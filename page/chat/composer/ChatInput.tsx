@@ -1,6 +1,6 @@
 import { SuggestionChip } from "@kit/chat/SuggestionChip";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { useTranslate } from "@kit/text/translation";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ComposerField } from "@page/controls/chat/ComposerField";
 import { Draft } from "@page/controls/chat/Draft";
 import { useRecordingTranscript } from "@page/controls/speech/useRecordingTranscript";

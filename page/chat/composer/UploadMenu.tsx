@@ -5,7 +5,7 @@ import { type ChangeEvent, lazy, Suspense, useRef, useState } from "react";
 import { acceptedFiles, type UploadKind } from "./attachmentFiles";
 import type { UploadRights } from "./ChatInputProps";
 
-const MenuPanel = lazy(() => import("@kit/display/MenuPanel"));
+const MenuPanel = lazy(() => import("@kit/buttons/MenuPanel"));
 
 interface UploadMenuEntry {
   id: string;

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { uploadFile } from "@page/data/services/uploadFile";
 import { useAppHelpers } from "@page/state/useAppHelpers";

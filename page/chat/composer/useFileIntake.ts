@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { droppedAs, sizeLimits, type UploadKind, untakenText } from "./attachmentFiles";
 import type { UploadRights } from "./ChatInputProps";
 import type { useAttachmentUploads } from "./useAttachmentUploads";

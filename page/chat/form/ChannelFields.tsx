@@ -1,6 +1,6 @@
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { useFormPart } from "@kit/inputs/forms/formState";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { useFormPart } from "@kit/forms/formState";
 import {
   type AgentLinks,
   type ChatFormValues,

@@ -1,7 +1,7 @@
-import { AppForm, type AppFormHandle } from "@kit/inputs/forms/AppForm";
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
+import { AppForm, type AppFormHandle } from "@kit/forms/AppForm";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
 import { AppText } from "@kit/text/AppText";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import type { KnowledgeDocument, StoredChat } from "@page/state/AppState";

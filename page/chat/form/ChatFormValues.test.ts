@@ -1,4 +1,4 @@
-import { checkValues } from "@kit/inputs/forms/checkValues";
+import { checkValues } from "@kit/forms/checkValues";
 import type { CommunicationService } from "@page/data/model/integrations";
 import { expect, it } from "vitest";
 import { type ChatFormValues, chatFormSchema, storedValues, submittedValues } from "./ChatFormValues";

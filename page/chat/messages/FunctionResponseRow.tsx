@@ -1,5 +1,5 @@
 import { type FunctionCallDetail, parsedValue } from "@kit/chat/ChatMessageMetadata";
-import { AppJSONViewer } from "@kit/display/AppJSONViewer";
+import { AppJSONViewer } from "@kit/records/AppJSONViewer";
 import { AppText } from "@kit/text/AppText";
 import { JsonViewOrPlaceholder } from "@page/controls/JsonViewOrPlaceholder";
 import css from "./SourcesDetails.module.css";

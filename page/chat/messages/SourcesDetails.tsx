@@ -1,12 +1,12 @@
 import type { SourcesSelection } from "@kit/chat/answerDetails";
 import type { InternetSearchResult } from "@kit/chat/ChatMessageMetadata";
 import { openPage } from "@kit/chat/media/openAddress";
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppExpander } from "@kit/display/AppExpander";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { AppExpander } from "@kit/layout/AppExpander";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { NerChipsList } from "@page/documents/chunks/NerChipsList";
 import { SourceChunkItem } from "@page/documents/chunks/SourceChunkItem";
 import type { ReactNode } from "react";

@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { foreignHttpClient } from "@page/data/HttpClient";
 import type { Agent, Hosting } from "@page/data/model/agents";
 import { HostingType } from "@page/data/model/enumerations";

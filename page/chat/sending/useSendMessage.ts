@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { type Draft, draftOf } from "@page/controls/chat/Draft";
 import { endedAnswer, type ShownMessage, shownMessage, withMessages } from "@page/controls/chat/ShownMessage";

@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import type { Agent } from "@page/data/model/agents";
 import type { Chat } from "@page/data/model/chats";
 import type { Workspace } from "@page/data/model/workspaces";

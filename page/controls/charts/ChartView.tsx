@@ -1,6 +1,6 @@
-import { AppLoader } from "@kit/controls/AppLoader";
 import { AppView } from "@kit/foundation/AppView";
 import { useTheme } from "@kit/foundation/theme/theme";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import type { ChartData, ChartOptions, ChartType } from "chart.js";
 import { type ComponentProps, lazy, Suspense } from "react";
 

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import type { Draft } from "./Draft";
 

@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { AppConstants } from "@page/state/AppConstants";

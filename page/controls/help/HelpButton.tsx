@@ -1,8 +1,8 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppModal } from "@kit/display/AppModal";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon, type AppIconProps } from "@kit/text/AppIcon";
+import { AppLoader } from "@kit/waiting/AppLoader";
+import { AppModal } from "@kit/windows/modal/AppModal";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useRouteState } from "@page/state/useRouteState";
 import { lazy, Suspense, useState } from "react";
 import { type HelpPage, useSupportContent } from "./useSupportContent";

@@ -1,4 +1,4 @@
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
 import { ActionButton } from "../ActionButton";
 import { ThemedSubmitButton } from "../ThemedSubmitButton";
 

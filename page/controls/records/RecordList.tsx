@@ -1,9 +1,9 @@
-import { AppPagination } from "@kit/display/AppPagination";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { AppTable, type AppTableProps } from "@kit/display/AppTable";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { AppPagination } from "@kit/records/AppPagination";
+import { AppTable, type AppTableProps } from "@kit/records/table/AppTable";
 import { AppText } from "@kit/text/AppText";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import css from "./RecordList.module.css";
 
 interface RecordAction<Item> {

@@ -1,4 +1,4 @@
-import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { ActionButton } from "../ActionButton";
 import css from "./RecordSearchBar.module.css";

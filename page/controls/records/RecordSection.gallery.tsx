@@ -1,7 +1,7 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppSubmitButton } from "@kit/inputs/forms/AppSubmitButton";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppSubmitButton } from "@kit/forms/AppSubmitButton";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import type { CustomPrompt } from "@page/data/model/integrations";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { useRecordList } from "@page/state/useRecordList";

@@ -3,8 +3,8 @@ import { expect, it, vi } from "vitest";
 import { Refusal } from "./RecordSection";
 import { Prompts } from "./RecordSection.gallery";
 // Loaded before they are first shown, so that no test waits for them.
-import "@kit/display/MenuPanel";
-import "@kit/display/ModalWindow";
+import "@kit/buttons/MenuPanel";
+import "@kit/windows/modal/ModalWindow";
 
 // Controls are found by their texts: to look for a role means to measure fifty rows each time.
 const rowOf = (name: string) => within(screen.getByText(name).closest("tr") as HTMLElement);

@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { isLargeScreen } from "@page/state/appValues";
 import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
 import { Fragment, type ReactNode, useRef, useState } from "react";

@@ -1,4 +1,4 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import type { ReactNode } from "react";
 import css from "./RecordSectionFrame.module.css";
 

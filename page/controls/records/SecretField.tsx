@@ -1,5 +1,5 @@
-import { AppTextInput } from "@kit/inputs/AppTextInput";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 
 interface SecretFieldProps {
   name: string;

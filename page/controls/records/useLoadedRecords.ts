@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
 import { useEffect, useRef, useState } from "react";

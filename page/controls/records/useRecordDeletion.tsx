@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
 import { useRef, useState } from "react";
 import { ChoiceModal, type ChoiceModalProps } from "../ChoiceModal";

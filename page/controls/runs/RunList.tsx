@@ -1,7 +1,7 @@
-import { FilterContainer } from "@kit/controls/FilterContainer";
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { Assets } from "@kit/foundation/Assets";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { FilterContainer } from "@kit/layout/FilterContainer";
 import { AppText } from "@kit/text/AppText";
 import type { RoutedTab } from "@page/state/useRoutedTab";
 import type { ReactNode } from "react";

@@ -1,5 +1,5 @@
-import { StatusDotLabel } from "@kit/controls/StatusDotLabel";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { StatusDotLabel } from "@kit/records/StatusDotLabel";
 import { useTranslate } from "@kit/text/translation";
 import { isVeryLargeScreen } from "@page/state/appValues";
 

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { type MicrophoneRecording, recordMicrophone } from "./recordMicrophone";
 

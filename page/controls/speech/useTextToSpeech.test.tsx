@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { MediaService } from "@page/data/services/MediaService";
 import { act, cleanup, renderHook, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";

@@ -1,5 +1,5 @@
 import { saveFile } from "@kit/chat/media/openAddress";
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { MediaService, type SpeechTask } from "@page/data/services/MediaService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useEffectEvent, useRef, useState } from "react";

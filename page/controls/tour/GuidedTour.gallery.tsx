@@ -1,4 +1,4 @@
-import { AppButton } from "@kit/display/AppButton";
+import { AppButton } from "@kit/buttons/AppButton";
 import { useState } from "react";
 import { GuidedTour, type GuidedTourProps } from "./GuidedTour";
 

@@ -1,11 +1,11 @@
-import { AppLoader } from "@kit/controls/AppLoader";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { Assets } from "@kit/foundation/Assets";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { minAppWidth } from "@page/state/appValues";
 import { type ReactNode, useMemo, useState } from "react";
 import css from "./FolderTreeView.module.css";

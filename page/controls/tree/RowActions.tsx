@@ -1,4 +1,4 @@
-import { SmallClickableIcon } from "@kit/controls/SmallClickableIcon";
+import { SmallClickableIcon } from "@kit/buttons/SmallClickableIcon";
 import { Assets } from "@kit/foundation/Assets";
 import { appHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";

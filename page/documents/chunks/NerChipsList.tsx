@@ -1,6 +1,6 @@
-import { TagChip } from "@kit/controls/TagChip";
 import { Assets } from "@kit/foundation/Assets";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
+import { TagChip } from "@kit/records/TagChip";
 import { AppText } from "@kit/text/AppText";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useState } from "react";

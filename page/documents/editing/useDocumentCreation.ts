@@ -1,10 +1,10 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import {
   generateInitialEditorValueWithTitle,
   initialEditorValue,
   type QuantumDocument,
 } from "@kit/editor/documentValues";
 import { getPlainText } from "@kit/editor/getPlainText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { TrainingDataDocument } from "@page/data/services/TrainingDataService";
 import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";

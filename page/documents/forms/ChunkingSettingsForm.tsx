@@ -1,10 +1,10 @@
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
+import { AppFormSection } from "@kit/forms/AppFormSection";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormSlider, type AppFormSliderProps } from "@kit/forms/fields/AppFormSlider";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
-import { AppFormSection } from "@kit/inputs/forms/AppFormSection";
-import { AppFormSlider, type AppFormSliderProps } from "@kit/inputs/forms/AppFormSlider";
 import { AppText } from "@kit/text/AppText";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";

@@ -1,6 +1,6 @@
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { useFormCell } from "@kit/inputs/forms/formState";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { useFormCell } from "@kit/forms/formState";
 import { RecordFormActions } from "@page/controls/records/RecordFormActions";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 

@@ -1,7 +1,7 @@
-import { DefaultBackOptionComponent } from "@kit/controls/menus/DefaultBackOptionComponent";
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppForm, type AppFormHandle } from "@kit/inputs/forms/AppForm";
+import { AppForm, type AppFormHandle } from "@kit/forms/AppForm";
+import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
 import { useTranslate } from "@kit/text/translation";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { SaveOutcome } from "@page/controls/records/RecordSection";
 import type { DictionaryItem } from "@page/data/model/knowledge";
 import { DictionaryItemService } from "@page/data/services/DictionaryItemService";

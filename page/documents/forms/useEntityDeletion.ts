@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { useTranslate } from "@kit/text/translation";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { EntityAI, Site } from "@page/data/model/knowledge";
 import { readJson, withoutDeleted } from "@page/data/records";
 import { AgentService } from "@page/data/services/AgentService";

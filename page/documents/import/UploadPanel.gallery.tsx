@@ -1,4 +1,4 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
 import { PageModal } from "@page/controls/PageModal";
 import { useState } from "react";
 import { UploadPanel } from "./UploadPanel";

@@ -1,8 +1,8 @@
-import { ModalFooter } from "@kit/display/ModalFooter";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
+import { ModalFooter } from "@kit/windows/modal/ModalFooter";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import type { ReactNode } from "react";
 import { type TopicItem, TopicSelector, type TopicSelectorProps } from "../topics/TopicSelector";

@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";

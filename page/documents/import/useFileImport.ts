@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
 import { useApiRequest } from "@page/data/useApiRequest";

@@ -1,6 +1,6 @@
 import "@kit/foundation/theme/ground.css";
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import { ThemeManager } from "@kit/foundation/theme/theme";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { signInAs } from "@page/data/testing/signInAs";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { registerPageTexts } from "@page/state/texts/registerPageTexts";

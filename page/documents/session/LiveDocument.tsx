@@ -1,9 +1,9 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { AppQuantumEditor } from "@kit/editor/AppQuantumEditor";
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
+import { AppLoader } from "@kit/waiting/AppLoader";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { useUser } from "@page/auth/userContext";
 import { ActionButton } from "@page/controls/ActionButton";
 import { S3downloadUrlRequest, S3uploadUrlRequest } from "@page/controls/storedFiles";

@@ -1,7 +1,7 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
 import type { QuantumDocument, QuantumNode } from "@kit/editor/documentValues";
 import { documentToMarkdown } from "@kit/editor/extraction/documentToMarkdown";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { appHistory, Route } from "@page/state/Routing";

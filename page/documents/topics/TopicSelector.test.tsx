@@ -3,7 +3,7 @@ import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { TopicSelector, type TopicSelectorProps } from "./TopicSelector";
 // Loaded before the first control, so that no test waits for them.
-import "@kit/inputs/MultipleSelect";
+import "@kit/fields/choice/MultipleSelect";
 
 interface Topic {
   id: string;

@@ -1,7 +1,7 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppMultipleSelectInput, type AppMultipleSelectInputProps } from "@kit/fields/choice/AppMultipleSelectInput";
 import { Assets } from "@kit/foundation/Assets";
-import { AppMultipleSelectInput, type AppMultipleSelectInputProps } from "@kit/inputs/AppMultipleSelectInput";
 import { AppIcon } from "@kit/text/AppIcon";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { PageModal } from "@page/controls/PageModal";
 import type { SaveOutcome } from "@page/controls/records/RecordSection";
 import { type CSSProperties, useState } from "react";

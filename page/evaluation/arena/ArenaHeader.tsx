@@ -1,5 +1,5 @@
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { Assets } from "@kit/foundation/Assets";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
 import { AppText } from "@kit/text/AppText";
 import { appHistory, useLocation } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";

@@ -1,5 +1,5 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 
 /** In place of battles and of their results until a mode is selected. */
 export const ArenaPlaceholder = ({ mainCaption = "Please select an agent mode" }) => (

@@ -1,10 +1,10 @@
-import { DelayedRender } from "@kit/controls/DelayedRender";
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
 import { ThemeMode, useTheme } from "@kit/foundation/theme/theme";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
+import { DelayedRender } from "@kit/waiting/DelayedRender";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { draftOf } from "@page/controls/chat/Draft";
 import { useAppHelpers } from "@page/state/useAppHelpers";

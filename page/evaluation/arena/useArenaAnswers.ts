@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { observableValue, useObservable } from "@kit/foundation/ObservableValue";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { endedAnswer, placeholderText, type ShownMessage } from "@page/controls/chat/ShownMessage";
 import { allDone, storeMessage } from "@page/controls/chat/storeMessage";

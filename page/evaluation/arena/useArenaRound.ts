@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { ArenaBattle } from "@page/data/model/evaluation";
 import { ArenaBattleService } from "@page/data/services/ArenaBattleService";
 import { readUntilKnown } from "@page/session/readUntilKnown";

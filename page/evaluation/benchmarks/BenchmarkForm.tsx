@@ -1,4 +1,4 @@
-import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppForm } from "@kit/forms/AppForm";
 import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { Benchmark } from "@page/data/model/evaluation";

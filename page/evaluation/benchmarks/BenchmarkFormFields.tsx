@@ -1,7 +1,7 @@
-import { AppTable } from "@kit/display/AppTable";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { useFormPart } from "@kit/forms/formState";
 import { Assets } from "@kit/foundation/Assets";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { useFormPart } from "@kit/inputs/forms/formState";
+import { AppTable } from "@kit/records/table/AppTable";
 import { AppText } from "@kit/text/AppText";
 import { RecordFormActions } from "@page/controls/records/RecordFormActions";
 import { RecordIdField } from "@page/controls/records/RecordIdField";

@@ -1,6 +1,6 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useFormCell } from "@kit/forms/formState";
 import { saveCopy } from "@kit/foundation/saveCopy";
-import { useFormCell } from "@kit/inputs/forms/formState";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { extensionOf, uploadFile } from "@page/data/services/uploadFile";
 import { useFileImport } from "@page/documents/import/useFileImport";

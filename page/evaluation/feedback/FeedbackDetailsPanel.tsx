@@ -1,7 +1,7 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
+import { AppForm } from "@kit/forms/AppForm";
 import { subFeedbackTypeOptions } from "@kit/foundation/subFeedbackTypeOptions";
-import { AppForm } from "@kit/inputs/forms/AppForm";
 import { AppText } from "@kit/text/AppText";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import type { ChatMessage } from "@page/data/model/chats";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { appHistory } from "@page/state/Routing";

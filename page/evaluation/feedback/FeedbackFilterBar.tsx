@@ -1,7 +1,7 @@
-import { ServiceTypeDropDown } from "@kit/controls/ServiceTypeDropDown";
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { ServiceTypeDropDown } from "@kit/fields/choice/ServiceTypeDropDown";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { Assets } from "@kit/foundation/Assets";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
 import css from "./FeedbackFilterBar.module.css";
 import { feedbackTypes } from "./feedbackKinds";
 

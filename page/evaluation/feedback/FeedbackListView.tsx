@@ -1,11 +1,11 @@
-import { ThemedTabView } from "@kit/controls/ThemedTabView";
-import { AppPagination } from "@kit/display/AppPagination";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import type { TabRoute } from "@kit/display/AppTab";
-import { AppTable, type TableHeader } from "@kit/display/AppTable";
 import { Assets } from "@kit/foundation/Assets";
 import { dateConverter } from "@kit/foundation/dateConverter";
+import type { TabRoute } from "@kit/layout/AppTab";
+import { ThemedTabView } from "@kit/layout/ThemedTabView";
+import { AppPagination } from "@kit/records/AppPagination";
+import { AppTable, type TableHeader } from "@kit/records/table/AppTable";
 import { useTranslate } from "@kit/text/translation";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { PageModal } from "@page/controls/PageModal";
 import { RecordSectionFrame } from "@page/controls/records/RecordSectionFrame";
 import type { ChatMessage } from "@page/data/model/chats";

@@ -1,8 +1,8 @@
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
+import { useFormContext } from "@kit/forms/formState";
 import { Assets } from "@kit/foundation/Assets";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
-import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
-import { useFormContext } from "@kit/inputs/forms/formState";
 import { AppText } from "@kit/text/AppText";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import css from "./FeedbackResolutionForm.module.css";

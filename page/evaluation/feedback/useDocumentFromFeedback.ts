@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import type { ChatMessage } from "@page/data/model/chats";
 import { AutotunerService } from "@page/data/services/AutotunerService";

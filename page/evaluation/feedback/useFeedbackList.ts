@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { ChatMessage } from "@page/data/model/chats";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { HumanFeedbackService } from "@page/data/services/HumanFeedbackService";

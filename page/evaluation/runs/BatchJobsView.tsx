@@ -1,5 +1,5 @@
-import type { TableHeader } from "@kit/display/AppTable";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import type { TableHeader } from "@kit/records/table/AppTable";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ControlStyles } from "@page/controls/ControlStyles";
 import { PageModal } from "@page/controls/PageModal";

@@ -1,5 +1,5 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { type SectionOption, useSections } from "@page/controls/sections/SectionsContext";
 import { useRouteState } from "@page/state/useRouteState";
 import { type ComponentType, Suspense, useEffect } from "react";

@@ -1,9 +1,9 @@
-import { AppAvatarList } from "@kit/display/AppAvatarList";
-import { AppLabelCountIcon } from "@kit/display/AppLabelCountIcon";
+import { AppAvatarList } from "@kit/avatars/AppAvatarList";
 import { Assets } from "@kit/foundation/Assets";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppLabelCountIcon } from "@kit/records/AppLabelCountIcon";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";

@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import type { Workspace } from "@page/data/model/workspaces";
 import { showSideMenu, userType } from "@page/state/appValues";
 import { appHistory, Route, Switch } from "@page/state/Routing";

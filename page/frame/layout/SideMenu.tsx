@@ -1,6 +1,6 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { lastPathInWorkspace, showSideMenu, userType } from "@page/state/appValues";
 import { appHistory, useLocation, useRouteMatch } from "@page/state/Routing";
 import { routes } from "@page/state/routes";

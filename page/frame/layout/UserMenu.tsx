@@ -1,4 +1,4 @@
-import { AppAvatar } from "@kit/display/AppAvatar";
+import { AppAvatar } from "@kit/avatars/AppAvatar";
 import type { SignedInUser } from "@page/auth/userContext";
 import { useUserPhoto } from "@page/controls/useUserPhoto";
 import { appHistory } from "@page/state/Routing";

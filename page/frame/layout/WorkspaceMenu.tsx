@@ -1,6 +1,6 @@
-import { AppExpander } from "@kit/display/AppExpander";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppExpander } from "@kit/layout/AppExpander";
 import { useTranslate } from "@kit/text/translation";
 import { isConnectedToCloud } from "@page/state/appValues";
 import { matchPath, useLocation } from "@page/state/Routing";

@@ -1,4 +1,4 @@
-import { useFormField } from "@kit/inputs/forms/formState";
+import { useFormField } from "@kit/forms/formState";
 import { AppText } from "@kit/text/AppText";
 import css from "./ThemeCards.module.css";
 

@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { UserService } from "@page/data/services/UserService";
 import { signInAs } from "@page/data/testing/signInAs";
 import { userIds } from "@platform/seed/ids";

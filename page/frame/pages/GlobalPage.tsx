@@ -1,7 +1,7 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconKey } from "@kit/foundation/icons/icons";
 import { AppText } from "@kit/text/AppText";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useLayoutEffect } from "react";

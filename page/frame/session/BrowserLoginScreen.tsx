@@ -1,6 +1,6 @@
-import { AppLoader } from "@kit/controls/AppLoader";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { signInReason } from "@page/auth/signInReason";
 import { ActionButton } from "@page/controls/ActionButton";
 import { useEffect, useState } from "react";

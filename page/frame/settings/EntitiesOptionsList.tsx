@@ -1,6 +1,6 @@
-import { AppDefaultOption } from "@kit/controls/menus/AppDefaultOption";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
+import { AppDefaultOption } from "@kit/menus/AppDefaultOption";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { ActionButton } from "@page/controls/ActionButton";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import type { EntityAI } from "@page/data/model/knowledge";

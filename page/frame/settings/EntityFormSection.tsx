@@ -1,7 +1,7 @@
-import { DefaultBackOptionComponent } from "@kit/controls/menus/DefaultBackOptionComponent";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
+import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import type { EntityAiType } from "@page/data/model/enumerations";
 import { EntityForm } from "@page/documents/forms/EntityForm";

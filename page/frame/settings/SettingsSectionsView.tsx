@@ -1,5 +1,5 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import { type ComponentType, Suspense } from "react";
 

@@ -1,7 +1,7 @@
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormFieldJSONV2 } from "@kit/inputs/forms/AppFormFieldJSONV2";
-import { useFormField } from "@kit/inputs/forms/formState";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { useFormField } from "@kit/forms/formState";
+import { AppFormFieldJSONV2 } from "@kit/forms/json/AppFormFieldJSONV2";
 import { RecordFormActions } from "@page/controls/records/RecordFormActions";
 import { RecordIdField } from "@page/controls/records/RecordIdField";
 import { SecretField } from "@page/controls/records/SecretField";

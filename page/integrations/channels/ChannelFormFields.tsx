@@ -1,6 +1,6 @@
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { useFormCell, useFormField } from "@kit/inputs/forms/formState";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { useFormCell, useFormField } from "@kit/forms/formState";
 import { CopyableValueField } from "@page/controls/CopyableValueField";
 import { RecordFormActions } from "@page/controls/records/RecordFormActions";
 import { RecordIdField } from "@page/controls/records/RecordIdField";

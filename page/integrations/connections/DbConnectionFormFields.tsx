@@ -1,5 +1,5 @@
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { RecordFormActions } from "@page/controls/records/RecordFormActions";
 import { RecordIdField } from "@page/controls/records/RecordIdField";
 import { SecretField } from "@page/controls/records/SecretField";

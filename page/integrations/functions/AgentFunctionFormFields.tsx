@@ -1,6 +1,6 @@
-import { AppFormField, type AppFormFieldProps } from "@kit/inputs/forms/AppFormField";
-import { AppFormFieldJSONV2 } from "@kit/inputs/forms/AppFormFieldJSONV2";
-import { useFormField } from "@kit/inputs/forms/formState";
+import { AppFormField, type AppFormFieldProps } from "@kit/forms/fields/AppFormField";
+import { useFormField } from "@kit/forms/formState";
+import { AppFormFieldJSONV2 } from "@kit/forms/json/AppFormFieldJSONV2";
 import { RecordFormActions } from "@page/controls/records/RecordFormActions";
 import { RecordIdField } from "@page/controls/records/RecordIdField";
 import css from "./AgentFunctionFormFields.module.css";

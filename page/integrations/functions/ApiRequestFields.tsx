@@ -1,6 +1,6 @@
-import { AppFormFieldJSONV2 } from "@kit/inputs/forms/AppFormFieldJSONV2";
-import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
-import { useFormField } from "@kit/inputs/forms/formState";
+import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
+import { useFormField } from "@kit/forms/formState";
+import { AppFormFieldJSONV2 } from "@kit/forms/json/AppFormFieldJSONV2";
 import type { Authorisation } from "@page/data/model/integrations";
 import { AuthorisationService } from "@page/data/services/AuthorisationService";
 import { useOfferedRecords } from "../useOfferedRecords";

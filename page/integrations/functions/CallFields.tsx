@@ -1,6 +1,6 @@
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
-import { useFormCell, useFormField } from "@kit/inputs/forms/formState";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
+import { useFormCell, useFormField } from "@kit/forms/formState";
 import type { CustomCodeExecutionEnvironment, DatabaseConnection } from "@page/data/model/integrations";
 import { CustomCodeExecutionEnvironmentService } from "@page/data/services/CustomCodeExecutionEnvironmentService";
 import { DatabaseConnectionService } from "@page/data/services/DatabaseConnectionService";

@@ -1,4 +1,4 @@
-import { AppFormDropDown, type AppFormDropDownProps } from "@kit/inputs/forms/AppFormDropDown";
+import { AppFormDropDown, type AppFormDropDownProps } from "@kit/forms/fields/AppFormDropDown";
 
 /** A drop-down in line with the form's other fields. */
 export const Choice = (props: AppFormDropDownProps) => (

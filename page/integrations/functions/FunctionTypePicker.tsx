@@ -1,4 +1,4 @@
-import { AppButtonMenu } from "@kit/display/AppButtonMenu";
+import { AppButtonMenu } from "@kit/buttons/AppButtonMenu";
 import { RecordSearchBar } from "@page/controls/records/RecordSearchBar";
 import css from "./FunctionTypePicker.module.css";
 import { type NewFunctionId, newFunctionOptions } from "./functionKinds";

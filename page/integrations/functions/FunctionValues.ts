@@ -1,5 +1,5 @@
+import type { SelectOption } from "@kit/fields/choice/AppMultipleSelectInput";
 import { stringToHslColor } from "@kit/foundation/labelColour";
-import type { SelectOption } from "@kit/inputs/AppMultipleSelectInput";
 import { withHiddenIds } from "@page/controls/records/withHiddenIds";
 import type { AgentFunction } from "@page/data/model/agents";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";

@@ -1,7 +1,7 @@
+import { AppFormMultiSelect } from "@kit/forms/fields/AppFormMultiSelect";
+import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
+import { useFormField } from "@kit/forms/formState";
 import { Assets } from "@kit/foundation/Assets";
-import { AppFormMultiSelect } from "@kit/inputs/forms/AppFormMultiSelect";
-import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
-import { useFormField } from "@kit/inputs/forms/formState";
 import { AppText } from "@kit/text/AppText";
 import type { Agent } from "@page/data/model/agents";
 import { useAppHelpers } from "@page/state/useAppHelpers";

@@ -1,4 +1,4 @@
-import { checkValues } from "@kit/inputs/forms/checkValues";
+import { checkValues } from "@kit/forms/checkValues";
 import { expect, it } from "vitest";
 import { parametersProblems } from "./FunctionParametersSchema";
 import type { FunctionValues } from "./FunctionValues";

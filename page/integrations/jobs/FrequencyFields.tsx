@@ -1,6 +1,6 @@
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { useFormField } from "@kit/inputs/forms/formState";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { useFormField } from "@kit/forms/formState";
 import css from "./JobFormFields.module.css";
 import { daysOfMonth, daysOfWeek, hourIntervals, hours, minuteIntervals, minutes } from "./scheduleOptions";
 

@@ -1,6 +1,6 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { RecordSearchBar } from "@page/controls/records/RecordSearchBar";
 import { deletionTextsOf, type RecordEditor, RecordSection } from "@page/controls/records/RecordSection";
 import { holdsText } from "@page/controls/records/useSearch";

@@ -1,6 +1,6 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
 import { Assets } from "@kit/foundation/Assets";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";

@@ -1,6 +1,6 @@
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { object, string } from "yup";
 

@@ -1,8 +1,8 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { AppMultipleSelectInput, type AppMultipleSelectInputProps } from "@kit/fields/choice/AppMultipleSelectInput";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { AppMultipleSelectInput, type AppMultipleSelectInputProps } from "@kit/inputs/AppMultipleSelectInput";
 import { AppText } from "@kit/text/AppText";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { PageModal } from "@page/controls/PageModal";
 import { steadyRegion } from "@page/controls/steadyRegion";
 import { isLargeScreen } from "@page/state/appValues";

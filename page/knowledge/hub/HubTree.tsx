@@ -1,10 +1,10 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconKey } from "@kit/foundation/icons/icons";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
+import { AppLoader } from "@kit/waiting/AppLoader";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { FolderTreeView, type FolderTreeViewProps } from "@page/controls/tree/FolderTreeView";
 import type { KnowledgeItem } from "@page/state/AppState";
 import { isLargeScreen } from "@page/state/appValues";

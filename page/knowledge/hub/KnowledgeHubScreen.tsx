@@ -1,6 +1,6 @@
-import { displayedToasties } from "@kit/display/toast/displayedToasties";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import type { EditorError } from "@kit/editor/AppQuantumEditorProps";
+import { displayedToasties } from "@kit/windows/toast/displayedToasties";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useCollapsedTree } from "@page/controls/tree/useCollapsedTree";
 import { useParams } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";

@@ -1,9 +1,9 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { DelayedRender } from "@kit/controls/DelayedRender";
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
 import { useSteadyRecord } from "@kit/foundation/useSteadyRecord";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { AppLoader } from "@kit/waiting/AppLoader";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
+import { DelayedRender } from "@kit/waiting/DelayedRender";
 import { PageModal } from "@page/controls/PageModal";
 import { extensionOf } from "@page/documents/import/externalPath";
 import { useEffect, useState } from "react";

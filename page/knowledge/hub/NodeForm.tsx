@@ -1,9 +1,9 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
-import { useFormCell } from "@kit/inputs/forms/formState";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { useFormCell } from "@kit/forms/formState";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import type { DocumentTopic } from "@page/documents/DocumentEditor";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";

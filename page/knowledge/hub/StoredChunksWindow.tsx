@@ -1,5 +1,5 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { AppText } from "@kit/text/AppText";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { PageModal } from "@page/controls/PageModal";
 import { steadyRegion } from "@page/controls/steadyRegion";
 import type { KnowledgeChunk } from "@page/data/services/TrainingDataService";

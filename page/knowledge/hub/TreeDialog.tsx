@@ -1,5 +1,5 @@
-import { AppChoice } from "@kit/display/AppChoice";
 import { AppText } from "@kit/text/AppText";
+import { AppChoice } from "@kit/windows/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
 import { PageModal } from "@page/controls/PageModal";
 import { steadyRegion } from "@page/controls/steadyRegion";

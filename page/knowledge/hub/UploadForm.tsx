@@ -1,4 +1,4 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
 import type { DocumentTopic } from "@page/documents/DocumentEditor";
 import type { FileImport } from "@page/documents/import/FileImport";
 import { UploadPanel } from "@page/documents/import/UploadPanel";

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { inTurn } from "@page/data/inTurn";
 import type { Folders } from "@page/data/model/knowledge";
 import { FolderService } from "@page/data/services/FolderService";

@@ -1,11 +1,11 @@
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { AppFormMultiSelect } from "@kit/forms/fields/AppFormMultiSelect";
+import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
+import { useFormField, useFormPart } from "@kit/forms/formState";
 import { Assets } from "@kit/foundation/Assets";
 import { saveBlob } from "@kit/foundation/saveCopy";
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
-import { AppFormMultiSelect } from "@kit/inputs/forms/AppFormMultiSelect";
-import { AppFormSwitch } from "@kit/inputs/forms/AppFormSwitch";
-import { useFormField, useFormPart } from "@kit/inputs/forms/formState";
 import { AppText } from "@kit/text/AppText";
 import { ActionButton } from "@page/controls/ActionButton";
 import { RecordIdField } from "@page/controls/records/RecordIdField";

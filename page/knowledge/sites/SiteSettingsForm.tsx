@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
-import { AppForm } from "@kit/inputs/forms/AppForm";
+import { AppForm } from "@kit/forms/AppForm";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
 import type { Site } from "@page/data/model/knowledge";
 import { SiteService } from "@page/data/services/SiteService";

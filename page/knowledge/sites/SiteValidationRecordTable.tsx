@@ -1,5 +1,5 @@
-import { AppTable } from "@kit/display/AppTable";
 import { Assets } from "@kit/foundation/Assets";
+import { AppTable } from "@kit/records/table/AppTable";
 import { useCopyText } from "@page/controls/useCopyText";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import type { CSSProperties } from "react";

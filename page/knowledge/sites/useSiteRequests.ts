@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { SiteStatus } from "@page/data/model/enumerations";
 import type { Site } from "@page/data/model/knowledge";
 import { SiteService } from "@page/data/services/SiteService";

@@ -1,11 +1,11 @@
-import { AppLoader } from "@kit/controls/AppLoader";
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
+import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { AppFormSlider } from "@kit/forms/fields/AppFormSlider";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormField } from "@kit/inputs/forms/AppFormField";
-import { AppFormFooter } from "@kit/inputs/forms/AppFormFooter";
-import { AppFormSlider } from "@kit/inputs/forms/AppFormSlider";
 import { AppText } from "@kit/text/AppText";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { PageModal } from "@page/controls/PageModal";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { isLargeScreen } from "@page/state/appValues";

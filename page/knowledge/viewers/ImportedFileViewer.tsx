@@ -1,5 +1,5 @@
-import { AppLoader } from "@kit/controls/AppLoader";
 import { AppText } from "@kit/text/AppText";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { useEffect, useEffectEvent, useState } from "react";
 import { ChunkingDialog, MetaDialog } from "./FileSettingsDialogs";
 import { fileKindOf } from "./fileKinds";

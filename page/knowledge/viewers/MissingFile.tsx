@@ -1,5 +1,5 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
 import { Assets } from "@kit/foundation/Assets";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 
 /** In place of a file that can't be had. */
 export const MissingFile = () => (

@@ -1,5 +1,5 @@
-import { AppLoader } from "@kit/controls/AppLoader";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { Suspense, useEffect, useEffectEvent, useState } from "react";
 import { MissingFile } from "./MissingFile";
 import { useSignedAddress } from "./useSignedAddress";

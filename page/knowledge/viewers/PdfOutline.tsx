@@ -1,5 +1,5 @@
-import { AppExpander } from "@kit/display/AppExpander";
 import { Assets } from "@kit/foundation/Assets";
+import { AppExpander } from "@kit/layout/AppExpander";
 import type { PDFDocumentProxy } from "pdfjs-dist";
 import { useEffect, useState } from "react";
 import css from "./PdfDocumentViewer.module.css";

@@ -1,7 +1,7 @@
-import { AppPagination } from "@kit/display/AppPagination";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { AppPagination } from "@kit/records/AppPagination";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import css from "./PdfDocumentViewer.module.css";

@@ -1,8 +1,8 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
 import { pressLink } from "@kit/foundation/saveCopy";
 import { AppText } from "@kit/text/AppText";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { isWebAddress } from "@page/documents/import/externalPath";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "./ImportedFileViewer.module.css";

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
 import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useAppStateManager } from "@page/state/useAppStateManager";

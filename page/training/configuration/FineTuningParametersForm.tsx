@@ -1,5 +1,5 @@
-import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { AppMultipleSelectInput, type SelectOption } from "@kit/inputs/AppMultipleSelectInput";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { AppMultipleSelectInput, type SelectOption } from "@kit/fields/choice/AppMultipleSelectInput";
 import { ActionButton } from "@page/controls/ActionButton";
 import { AppConstants } from "@page/state/AppConstants";
 import { useAppHelpers } from "@page/state/useAppHelpers";

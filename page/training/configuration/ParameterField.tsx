@@ -1,4 +1,4 @@
-import { SliderSettingField } from "@kit/controls/SliderSettingField";
+import { SliderSettingField } from "@kit/fields/sliders/SliderSettingField";
 import type { Parameter } from "./parameters";
 
 interface ParameterFieldProps {

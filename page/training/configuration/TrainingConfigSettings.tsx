@@ -1,6 +1,6 @@
-import { AppExpander } from "@kit/display/AppExpander";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconKey } from "@kit/foundation/icons/icons";
+import { AppExpander } from "@kit/layout/AppExpander";
 import { useTranslate } from "@kit/text/translation";
 import type { TrainingConfig } from "@page/data/model/nonModelTypes";
 import { AppConstants } from "@page/state/AppConstants";

@@ -1,6 +1,6 @@
-import { FilterContainer } from "@kit/controls/FilterContainer";
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
+import { FilterContainer } from "@kit/layout/FilterContainer";
 import { CategoryMultiSelect } from "@page/controls/CategoryMultiSelect";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import css from "./DocumentsFilterBar.module.css";

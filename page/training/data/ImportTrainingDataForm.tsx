@@ -1,6 +1,6 @@
+import { AppForm } from "@kit/forms/AppForm";
+import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
 import { Assets } from "@kit/foundation/Assets";
-import { AppForm } from "@kit/inputs/forms/AppForm";
-import { AppFormDropDown } from "@kit/inputs/forms/AppFormDropDown";
 import { AppText } from "@kit/text/AppText";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { HostConfig } from "@page/session/EnvironmentConfig";

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { pickFiles } from "@page/documents/import/pickFiles";

@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { initialEditorValue } from "@kit/editor/documentValues";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";

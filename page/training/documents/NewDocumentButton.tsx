@@ -1,4 +1,4 @@
-import { ActionLink } from "@kit/controls/ActionLink";
+import { ActionLink } from "@kit/buttons/ActionLink";
 import { initialEditorValue } from "@kit/editor/documentValues";
 import { Assets } from "@kit/foundation/Assets";
 import { ActionButton } from "@page/controls/ActionButton";

@@ -1,4 +1,4 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppIcon } from "@kit/text/AppIcon";

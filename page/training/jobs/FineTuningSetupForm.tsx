@@ -1,10 +1,10 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
-import { AppChoice } from "@kit/display/AppChoice";
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { Assets } from "@kit/foundation/Assets";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
 import { AppText } from "@kit/text/AppText";
+import { AppChoice } from "@kit/windows/AppChoice";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";

@@ -1,4 +1,4 @@
-import { AppChoice } from "@kit/display/AppChoice";
+import { AppChoice } from "@kit/windows/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
 import { AppConstants } from "@page/state/AppConstants";
 import type { JobKind } from "./jobKinds";

@@ -1,4 +1,4 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { saveLogFiles } from "@page/controls/runs/details/saveLogFiles";
 import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";

@@ -1,6 +1,6 @@
-import { contentOf } from "@kit/controls/menus/contentOf";
-import type { MenuOption, SubOption } from "@kit/controls/menus/MenuProvider";
 import { dateConverter } from "@kit/foundation/dateConverter";
+import { contentOf } from "@kit/menus/contentOf";
+import type { MenuOption, SubOption } from "@kit/menus/MenuProvider";
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { Node } from "slate";
 import type { RenderElementProps } from "slate-react";

@@ -1,11 +1,11 @@
-import { AppMenuOptions } from "@kit/controls/menus/AppMenuOptions";
-import type { MenuOption } from "@kit/controls/menus/MenuProvider";
-import { AppAvatarList } from "@kit/display/AppAvatarList";
-import { AppPopup } from "@kit/display/AppPopup";
+import { AppAvatarList } from "@kit/avatars/AppAvatarList";
+import { AppTextChip } from "@kit/fields/text/AppTextChip";
 import { AppSpinner } from "@kit/foundation/AppSpinner";
 import { Assets } from "@kit/foundation/Assets";
-import { AppTextChip } from "@kit/inputs/AppTextChip";
+import { AppMenuOptions } from "@kit/menus/AppMenuOptions";
+import type { MenuOption } from "@kit/menus/MenuProvider";
 import { AppIcon } from "@kit/text/AppIcon";
+import { AppPopup } from "@kit/windows/AppPopup";
 import type { CSSProperties, ReactNode } from "react";
 import type { RenderElementProps } from "slate-react";
 import type { QuantumElement } from "../../documentValues";

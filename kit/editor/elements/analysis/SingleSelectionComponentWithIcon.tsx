@@ -1,6 +1,6 @@
-import type { SubPage } from "@kit/controls/menus/MenuProvider";
-import { AppList } from "@kit/display/AppList";
 import { inkOf } from "@kit/foundation/inkOf";
+import type { SubPage } from "@kit/menus/MenuProvider";
+import { AppList } from "@kit/records/AppList";
 import { AppText } from "@kit/text/AppText";
 
 /** A list of which one is chosen, each in its own colour. */

@@ -1,7 +1,7 @@
-import { AppMultiSelectionOptions } from "@kit/controls/menus/AppMultiSelectionOptions";
-import { AppMultiSwitchOptions } from "@kit/controls/menus/AppMultiSwitchOptions";
-import type { MenuOption } from "@kit/controls/menus/MenuProvider";
 import { Assets } from "@kit/foundation/Assets";
+import { AppMultiSelectionOptions } from "@kit/menus/AppMultiSelectionOptions";
+import { AppMultiSwitchOptions } from "@kit/menus/AppMultiSwitchOptions";
+import type { MenuOption } from "@kit/menus/MenuProvider";
 import { QuantumConfig } from "../../library/QuantumConfig";
 import { SingleSelectionComponentWithIcon } from "./SingleSelectionComponentWithIcon";
 

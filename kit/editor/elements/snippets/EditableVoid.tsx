@@ -1,5 +1,5 @@
+import { AppSwitch } from "@kit/fields/AppSwitch";
 import { Assets } from "@kit/foundation/Assets";
-import { AppSwitch } from "@kit/inputs/AppSwitch";
 import { AppText } from "@kit/text/AppText";
 import { useEffect, useState } from "react";
 import { type RenderElementProps, useReadOnly } from "slate-react";

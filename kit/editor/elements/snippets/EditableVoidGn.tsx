@@ -1,6 +1,6 @@
+import { AppSwitch } from "@kit/fields/AppSwitch";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { Assets } from "@kit/foundation/Assets";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { AppSwitch } from "@kit/inputs/AppSwitch";
 import { AppText } from "@kit/text/AppText";
 import { useState } from "react";
 import { type RenderElementProps, useReadOnly } from "slate-react";

@@ -1,4 +1,4 @@
-import { AppTextChip } from "@kit/inputs/AppTextChip";
+import { AppTextChip } from "@kit/fields/text/AppTextChip";
 import css from "./AppQuantumIntentLeaf.module.css";
 
 interface AppQuantumIntentLeafProps {

@@ -1,5 +1,5 @@
 import { colorWithAlpha } from "@kit/chat/colorWithAlpha";
-import { AppTooltip } from "@kit/display/AppTooltip";
+import { AppTooltip } from "@kit/windows/AppTooltip";
 import { useId, useRef, useState } from "react";
 import { Range, Transforms } from "slate";
 import { type RenderElementProps, useFocused, useSelected, useSlateSelector, useSlateStatic } from "slate-react";

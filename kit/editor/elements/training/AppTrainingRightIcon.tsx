@@ -1,7 +1,7 @@
-import { CheckItem } from "@kit/controls/menus/CheckItem";
-import { AppPopup } from "@kit/display/AppPopup";
 import { Assets } from "@kit/foundation/Assets";
+import { CheckItem } from "@kit/menus/CheckItem";
 import { AppText } from "@kit/text/AppText";
+import { AppPopup } from "@kit/windows/AppPopup";
 import type { IntentStyle } from "../../documentValues";
 import { QuantumConfig } from "../../library/QuantumConfig";
 

@@ -1,7 +1,7 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { type ChangeEvent, type CSSProperties, type ReactNode, useRef, useState } from "react";
 import css from "./VoiceFileField.module.css";
 

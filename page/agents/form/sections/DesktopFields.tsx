@@ -1,6 +1,6 @@
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { useFormCell } from "@kit/forms/formState";
 import { useTheme } from "@kit/foundation/theme/theme";
-import { AppDropDown } from "@kit/inputs/AppDropDown";
-import { useFormCell } from "@kit/inputs/forms/formState";
 import type { VirtualMachine } from "@page/data/model/integrations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useAgentForm, useAgentValues } from "../AgentFormContext";

@@ -1,8 +1,8 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { DiscardQuestion } from "@kit/forms/DiscardQuestion";
+import { UnsavedChangesContext, useLeaving } from "@kit/forms/unsavedChanges";
 import { Assets } from "@kit/foundation/Assets";
-import { DiscardQuestion } from "@kit/inputs/forms/DiscardQuestion";
-import { UnsavedChangesContext, useLeaving } from "@kit/inputs/forms/unsavedChanges";
 import { AppText } from "@kit/text/AppText";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import type { ChatMessage } from "@page/data/model/chats";
 import { appHistory } from "@page/state/Routing";
 import { useContext } from "react";

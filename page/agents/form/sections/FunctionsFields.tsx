@@ -1,5 +1,5 @@
+import { AppFormFieldJSONV2 } from "@kit/forms/json/AppFormFieldJSONV2";
 import { useTheme } from "@kit/foundation/theme/theme";
-import { AppFormFieldJSONV2 } from "@kit/inputs/forms/AppFormFieldJSONV2";
 import { useAgentForm } from "../AgentFormContext";
 import { contextEntries, functionEntry } from "../agentEntries";
 import { labelOf } from "../agentLabels";

@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { useTheme } from "@kit/foundation/theme/theme";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useAgentForm, useAgentValues } from "../AgentFormContext";

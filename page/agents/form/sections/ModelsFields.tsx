@@ -1,4 +1,4 @@
-import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { _baseModels, type ModelCatalogEntry, visionModels } from "@page/controls/models/ModelCatalog";
 import { useAgentForm, useAgentValues } from "../AgentFormContext";
 import { Choice, Divider, Note, Pair, TextField } from "../fields/AgentFields";

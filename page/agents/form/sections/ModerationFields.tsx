@@ -1,4 +1,4 @@
-import { AppFormFieldJSONV2 } from "@kit/inputs/forms/AppFormFieldJSONV2";
+import { AppFormFieldJSONV2 } from "@kit/forms/json/AppFormFieldJSONV2";
 import { labelOf } from "../agentLabels";
 import { SwitchRow, TextField } from "../fields/AgentFields";
 

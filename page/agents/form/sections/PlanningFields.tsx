@@ -1,7 +1,7 @@
-import { AppPlaceholderView } from "@kit/display/AppPlaceholderView";
+import { AppInputLabel } from "@kit/fields/AppInputLabel";
 import { Assets } from "@kit/foundation/Assets";
 import { useTheme } from "@kit/foundation/theme/theme";
-import { AppInputLabel } from "@kit/inputs/AppInputLabel";
+import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";

@@ -1,4 +1,4 @@
-import { ActionLink } from "@kit/controls/ActionLink";
+import { ActionLink } from "@kit/buttons/ActionLink";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppText } from "@kit/text/AppText";

@@ -1,5 +1,5 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
 import { AppText } from "@kit/text/AppText";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { useEffect, useState } from "react";
 import { PageModal } from "../../PageModal";

@@ -1,4 +1,4 @@
-import { ToastProvider } from "@kit/display/toast/ToastProvider";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import type { TrainingLog } from "@page/data/model/logs";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
@@ -9,7 +9,7 @@ import { fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 import { TrainingLogDetails, type TrainingLogDetailsProps } from "./TrainingLogDetails";
 // Loaded before they are first shown, so that no test waits for them.
-import "@kit/display/ModalWindow";
+import "@kit/windows/modal/ModalWindow";
 
 const user = { id: "ines" };
 const show = (props: TrainingLogDetailsProps, state: Partial<AppState> = {}) =>

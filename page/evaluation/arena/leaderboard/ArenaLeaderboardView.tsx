@@ -1,5 +1,5 @@
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
 import { useTheme } from "@kit/foundation/theme/theme";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { ArenaHeader } from "../ArenaHeader";
 import { ArenaPlaceholder } from "../ArenaPlaceholder";

@@ -1,10 +1,10 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
 import type { EditorError } from "@kit/editor/AppQuantumEditorProps";
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { useTranslate } from "@kit/text/translation";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
 import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
 import { isLargeScreen } from "@page/state/appValues";

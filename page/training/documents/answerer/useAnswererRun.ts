@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import type { QuantumDocument } from "@kit/editor/documentValues";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { AnswererService } from "@page/data/services/AnswererService";
 import { switchOf } from "@page/data/services/aiEndpoint";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";

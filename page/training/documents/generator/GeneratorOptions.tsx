@@ -1,6 +1,6 @@
-import { ActionLink } from "@kit/controls/ActionLink";
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
+import { ActionLink } from "@kit/buttons/ActionLink";
 import type { QuantumDocument } from "@kit/editor/documentValues";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
 import { Assets } from "@kit/foundation/Assets";
 import { SmallModal } from "@page/controls/SmallModal";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";

@@ -1,8 +1,8 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
 import type { EditorError, FakeCheckData } from "@kit/editor/AppQuantumEditorProps";
 import { ACG } from "@kit/editor/toolbar/ACG";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { AppLoader } from "@kit/waiting/AppLoader";
 import { PageModal } from "@page/controls/PageModal";
 import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
 import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";

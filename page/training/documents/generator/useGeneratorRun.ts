@@ -1,5 +1,5 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { initialEditorValueForQuestions, type QuantumDocument } from "@kit/editor/documentValues";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { GeneratorService } from "@page/data/services/GeneratorService";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { useAppHelpers } from "@page/state/useAppHelpers";

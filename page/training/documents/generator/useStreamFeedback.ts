@@ -1,5 +1,5 @@
 import type { HandleFeedback } from "@kit/chat/MessageViewProps";
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { HumanFeedbackService } from "@page/data/services/HumanFeedbackService";
 

@@ -1,6 +1,6 @@
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
-import { useToast } from "@kit/display/toast/ToastProvider";
 import { AppText } from "@kit/text/AppText";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { S3downloadUrlRequest } from "@page/controls/storedFiles";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "../workArea.module.css";

@@ -1,8 +1,8 @@
-import { SettingsSwitch } from "@kit/controls/SettingsSwitch";
-import { AppChoice } from "@kit/display/AppChoice";
-import { useToast } from "@kit/display/toast/ToastProvider";
+import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
+import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { AppTextInput } from "@kit/inputs/AppTextInput";
+import { AppChoice } from "@kit/windows/AppChoice";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import { PageModal } from "@page/controls/PageModal";
 import { useSinglePress } from "@page/controls/useSinglePress";

@@ -1,9 +1,9 @@
-import { AppLoader } from "@kit/controls/AppLoader";
-import { LoadingOverlay } from "@kit/controls/LoadingOverlay";
-import { AppBaseScreen } from "@kit/display/AppBaseScreen";
 import type { EditorError } from "@kit/editor/AppQuantumEditorProps";
 import type { IntentStyle, NERStyle, QuantumDocument } from "@kit/editor/documentValues";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { AppLoader } from "@kit/waiting/AppLoader";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
 import { AppConstants } from "@page/state/AppConstants";

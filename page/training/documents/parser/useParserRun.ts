@@ -1,7 +1,7 @@
-import { useToast } from "@kit/display/toast/ToastProvider";
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import { getPlainText } from "@kit/editor/getPlainText";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { ParserService } from "@page/data/services/ParserService";

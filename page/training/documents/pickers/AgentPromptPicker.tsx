@@ -1,4 +1,4 @@
-import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import css from "./pickers.module.css";
 import type { AgentChoice } from "./useAgentChoice";

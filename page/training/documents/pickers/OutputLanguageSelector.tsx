@@ -1,4 +1,4 @@
-import { AppDropDown } from "@kit/inputs/AppDropDown";
+import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 
 export interface OutputLanguageSelectorProps {
   /** Missing when they could not be loaded. */

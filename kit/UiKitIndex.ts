@@ -1,1 +1,0 @@
-export { AppForms as default } from "./inputs/forms/AppForms";

@@ -1,1 +1,0 @@
-export { MessageFeedback as default } from "./MessageFeedback";

@@ -1,1 +1,0 @@
-export { AppAvatar as default } from "./AppAvatar";

@@ -1,1 +1,0 @@
-export { AppAvatarList as default } from "./AppAvatarList";

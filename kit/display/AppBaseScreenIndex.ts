@@ -1,1 +1,0 @@
-export { AppBaseScreen as default } from "./AppBaseScreen";

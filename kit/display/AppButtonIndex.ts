@@ -1,1 +1,0 @@
-export { AppButton as default } from "./AppButton";

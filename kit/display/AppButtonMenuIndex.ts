@@ -1,1 +1,0 @@
-export { AppButtonMenu as default } from "./AppButtonMenu";

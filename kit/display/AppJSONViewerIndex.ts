@@ -1,1 +1,0 @@
-export { AppJSONViewer as default } from "./AppJSONViewer";

@@ -1,1 +1,0 @@
-export { AppLabelCountIcon as default } from "./AppLabelCountIcon";

@@ -1,1 +1,0 @@
-export { AppModal as default } from "./AppModal";

@@ -1,1 +1,0 @@
-export { AppPlaceholderView as default } from "./AppPlaceholderView";

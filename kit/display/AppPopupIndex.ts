@@ -1,1 +1,0 @@
-export { AppPopup as default } from "./AppPopup";

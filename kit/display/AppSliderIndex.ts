@@ -1,1 +1,0 @@
-export { AppSlider as default } from "./AppSlider";

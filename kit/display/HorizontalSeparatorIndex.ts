@@ -1,1 +1,0 @@
-export { HorizontalSeparator as default } from "./HorizontalSeparator";

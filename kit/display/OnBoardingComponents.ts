@@ -1,4 +1,0 @@
-import { AppOnBoardingScreen } from "./AppOnBoardingScreen";
-import { OnBoardingScreen } from "./OnBoardingScreen";
-
-export default { OnBoardingScreen, AppOnBoardingScreen };

@@ -1,0 +1,141 @@
+import { useTranslate } from "@kit/text/translation";
+import { type CSSProperties, lazy, Suspense, useId } from "react";
+import { AppInputLabel } from "../AppInputLabel";
+import css from "./AppMultipleSelectInput.module.css";
+
+const MultipleSelect = lazy(() => import("./MultipleSelect"));
+const SearchSelect = lazy(() => import("./SearchSelect"));
+
+/** What can be chosen. Its chip and its row in the list are tinted with its own colour. */
+export interface SelectOption {
+  value?: unknown;
+  label?: string;
+  /** A second, grey text in the list. */
+  description?: string;
+  backgroundColor?: string;
+  isDisabled?: boolean;
+}
+
+/** What both kinds of the control take from the screen. */
+export interface SelectControlProps {
+  id?: string;
+  placeholder?: string;
+  isDisabled?: boolean;
+  autoFocus?: boolean;
+  inputName?: string;
+  /** The typed text, where the caller holds it. */
+  inputValue?: string;
+  defaultInputValue?: string;
+  onInputChange?: (text: string) => void;
+  accessibilityLabel?: string;
+  styles?: { control?: CSSProperties; menu?: CSSProperties };
+  "aria-invalid"?: boolean;
+  "aria-describedby"?: string;
+}
+
+export interface AppMultipleSelectInputProps extends SelectControlProps {
+  /** The chosen options; at most one in the searching variant. */
+  selectedItems?: readonly SelectOption[] | SelectOption | null;
+  /** Told the new list, or in the searching variant the chosen option. */
+  // biome-ignore lint/suspicious/noExplicitAny: the caller's own options
+  onSelectionChange: (selection: any) => void;
+  options?: readonly SelectOption[];
+  /** A choice beyond `maxSelectedValues` was refused. */
+  onError?: (message: string) => void;
+  maxSelectedValues?: number;
+  searchable?: boolean;
+  /** A search box: `promiseOptions` gives the choices for the typed text, as a promise or through its second argument. */
+  isAsync?: boolean;
+  promiseOptions?: (text: string, callback: (options: readonly SelectOption[]) => void) => unknown;
+  showTextInputLabel?: boolean;
+  label?: string;
+  isMandatory?: boolean;
+  inputLabelStyle?: CSSProperties;
+  wrapperContainerStyle?: CSSProperties;
+  /** Accepted without effect: the choices come from `options`. */
+  items?: unknown;
+  labelOption?: string;
+  uniqueKey?: string;
+  groupByProperty?: string;
+  hidePlaceholder?: boolean;
+  adaptablePlaceholderWidth?: boolean;
+  showDropDowns?: boolean;
+  readOnlyHeadings?: boolean;
+  style?: CSSProperties;
+}
+
+const noOptions: readonly SelectOption[] = [];
+
+/** A searchable multiple choice, or a search box of which one result is chosen. */
+export function AppMultipleSelectInput({
+  selectedItems,
+  onSelectionChange,
+  options = noOptions,
+  onError,
+  maxSelectedValues = 50,
+  searchable = true,
+  isAsync = false,
+  promiseOptions,
+  showTextInputLabel,
+  label,
+  isMandatory,
+  inputLabelStyle,
+  wrapperContainerStyle,
+  inputName = "multiselectOptions",
+  accessibilityLabel = showTextInputLabel ? undefined : label,
+  ...props
+}: AppMultipleSelectInputProps) {
+  const translate = useTranslate();
+  const ownId = useId();
+  const selected = [selectedItems ?? []].flat() as SelectOption[];
+  const control: SelectControlProps = {
+    id: props.id ?? ownId,
+    inputName,
+    accessibilityLabel: accessibilityLabel && translate(accessibilityLabel),
+    placeholder: props.placeholder && translate(props.placeholder),
+    isDisabled: props.isDisabled,
+    autoFocus: props.autoFocus,
+    inputValue: props.inputValue,
+    defaultInputValue: props.defaultInputValue,
+    onInputChange: props.onInputChange,
+    styles: props.styles,
+    "aria-invalid": props["aria-invalid"],
+    "aria-describedby": props["aria-describedby"],
+  };
+
+  function change(list: SelectOption[]) {
+    if (list.length <= maxSelectedValues && maxSelectedValues !== 0) onSelectionChange(list);
+    else onError?.(translate("error_max_selected_values"));
+  }
+
+  return (
+    <div className={css.column} style={wrapperContainerStyle}>
+      {showTextInputLabel && (
+        <AppInputLabel
+          label={label ?? ""}
+          isMandatory={isMandatory}
+          htmlFor={control.id}
+          style={{ marginLeft: 10, ...inputLabelStyle }}
+        />
+      )}
+      <Suspense fallback={<div className={css.control} />}>
+        {isAsync ? (
+          <SearchSelect
+            {...control}
+            selected={selected[0]}
+            promiseOptions={promiseOptions}
+            onChoose={onSelectionChange}
+          />
+        ) : (
+          <MultipleSelect
+            {...control}
+            options={options}
+            selected={selected}
+            isSearchable={searchable}
+            onChange={change}
+          />
+        )}
+      </Suspense>
+    </div>
+  );
+}

@@ -1,0 +1,88 @@
+import { type KeyboardEvent, lazy, Suspense, useRef, useState } from "react";
+import { AppTextInput } from "../text/AppTextInput";
+import { atTimeOf, dayText, readDay } from "./dayText";
+
+const Calendar = lazy(() => import("./Calendar"));
+
+export interface DatePickerProps {
+  value?: Date | null;
+  /** Told the day at the time of the date that it replaces. */
+  onChange: (date: Date) => void;
+  /** Called when the field was emptied. Without it a day has to be chosen. */
+  onClear?: () => void;
+  placeholder?: string;
+  accessibilityLabel?: string;
+}
+
+/** A day, typed as dd/MM/yyyy or picked from a calendar. */
+export function DatePicker({
+  value,
+  onChange,
+  onClear,
+  placeholder = "dd/mm/yyyy",
+  accessibilityLabel,
+}: DatePickerProps) {
+  const field = useRef<HTMLDivElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const [wasOpened, setWasOpened] = useState(false);
+  const [takesFocus, setTakesFocus] = useState(false);
+  /** What was typed while it is no day yet. */
+  const [draft, setDraft] = useState<string>();
+  if (isOpen && !wasOpened) setWasOpened(true);
+
+  function type(text: string) {
+    if (onClear && text === "") {
+      setDraft(undefined);
+      return onClear();
+    }
+    const day = readDay(text);
+    setDraft(day ? undefined : text);
+    if (day) onChange(atTimeOf(day, value));
+  }
+  function open(isByKeyboard: boolean) {
+    setTakesFocus(isByKeyboard);
+    setIsOpen(true);
+  }
+  function handleKey(event: KeyboardEvent) {
+    if (event.key === "ArrowDown") {
+      event.preventDefault();
+      open(true);
+    }
+    if (event.key === "Tab") setIsOpen(false);
+    if (event.key === "Escape" && isOpen) {
+      // Further up the key would close the window that the field stands in.
+      event.stopPropagation();
+      setIsOpen(false);
+    }
+  }
+  return (
+    <>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the field inside is the control */}
+      <div ref={field} onClick={() => open(false)} onKeyDown={handleKey} onBlur={() => setDraft(undefined)}>
+        <AppTextInput
+          value={draft ?? dayText(value)}
+          onChangeText={type}
+          placeholder={placeholder}
+          accessibilityLabel={accessibilityLabel}
+          width={120}
+          autoComplete="off"
+        />
+      </div>
+      {wasOpened && (
+        <Suspense>
+          <Calendar
+            field={field}
+            isOpen={isOpen}
+            takesFocus={takesFocus}
+            onClose={() => setIsOpen(false)}
+            value={value ?? undefined}
+            onPick={(day) => {
+              setIsOpen(false);
+              onChange(atTimeOf(day, value));
+            }}
+          />
+        </Suspense>
+      )}
+    </>
+  );
+}

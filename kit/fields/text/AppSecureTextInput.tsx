@@ -1,0 +1,214 @@
+import { Assets } from "@kit/foundation/Assets";
+import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+  useState,
+} from "react";
+import { AppInputLabel } from "../AppInputLabel";
+import { AppTrackSlider, type AppTrackSliderProps } from "../sliders/AppTrackSlider";
+import css from "./AppSecureTextInput.module.css";
+import { AppTextInput, type AppTextInputProps } from "./AppTextInput";
+
+type InlineValue = string | number | null | undefined;
+
+type SliderSettings = Pick<
+  AppTrackSliderProps,
+  "minimumValue" | "maximumValue" | "step" | "showValue" | "valueLabel" | "unitLabel" | "visualMultiplier"
+>;
+
+/** What is not named here goes to the editor: an AppTextInput or an AppTrackSlider. */
+export interface AppSecureTextInputProps
+  extends Omit<AppTextInputProps, "value" | "inputType" | "ref" | "step">,
+    SliderSettings {
+  /** Shows the editor; the caller changes it when an icon is pressed. */
+  isEditable?: boolean;
+  inputType?: "TEXT" | "SLIDER";
+  /** Shown read-only, and where editing starts. */
+  initialValue?: InlineValue;
+  /** The value in the editor, where the caller holds it: with `onEditedValueChange`. */
+  editedValue?: InlineValue;
+  onEditedValueChange?: (value: InlineValue) => void;
+  /** A row of 36 pixels: the name left, the value right. */
+  isCompact?: boolean;
+  isEditEnabled?: boolean;
+  showEditButtons?: boolean;
+  onEditIconPress?: () => void;
+  // biome-ignore lint/suspicious/noExplicitAny: a text or a number, as the kind of editor says
+  onSubmitIconPress?: (value: any) => void;
+  onCancelIconPress?: () => void;
+  onSliderValueChange?: (value: InlineValue) => void;
+  textInputLabelStyleCore?: CSSProperties;
+  wrapperStyleSecureTextInput?: CSSProperties;
+  coreViewStyle?: CSSProperties;
+  /** Style of the read-only text. */
+  labelStyle?: CSSProperties;
+  wrapperStyleNonEditable?: CSSProperties;
+  actionsButtonsViewStyle?: CSSProperties;
+  actionsStyle?: CSSProperties;
+  /** Accepted without effect. */
+  children?: ReactNode;
+}
+
+/** Written out in full, without the noise of binary fractions: 0.07 times 100 is 7. */
+const multiplied = (value: string | number, factor: number) => Number((Number(value) * factor).toPrecision(12));
+
+/** A value that is edited in place. Enter confirms it, Escape cancels. */
+export function AppSecureTextInput({
+  isEditable,
+  inputType = "TEXT",
+  initialValue,
+  editedValue,
+  onEditedValueChange,
+  isCompact = false,
+  isEditEnabled = true,
+  showEditButtons = true,
+  onEditIconPress,
+  onSubmitIconPress,
+  onCancelIconPress,
+  onSliderValueChange,
+  minimumValue,
+  maximumValue,
+  step,
+  showValue,
+  valueLabel,
+  unitLabel,
+  visualMultiplier = 1,
+  showTextInputLabel,
+  label,
+  isMandatory,
+  textInputLabelStyleCore,
+  wrapperStyleSecureTextInput,
+  coreViewStyle,
+  labelStyle,
+  wrapperStyleNonEditable,
+  actionsButtonsViewStyle,
+  actionsStyle,
+  children: _children,
+  ...editorProps
+}: AppSecureTextInputProps) {
+  const id = useId();
+  const row = useRef<HTMLDivElement>(null);
+  const isSlider = inputType === "SLIDER";
+  const [ownValue, setOwnValue] = useState(initialValue);
+  const value = onEditedValueChange ? editedValue : ownValue;
+  const [startValue, setStartValue] = useState(initialValue);
+  if (startValue !== initialValue) {
+    setStartValue(initialValue);
+    setOwnValue(initialValue);
+  }
+  function change(newValue: InlineValue) {
+    setOwnValue(newValue);
+    onEditedValueChange?.(newValue);
+  }
+
+  const report = useEffectEvent((current: InlineValue) => void onSliderValueChange?.(current));
+  useEffect(() => {
+    if (isSlider) report(value);
+  }, [isSlider, value]);
+
+  // What was pressed goes away; the keyboard's place moves to what stands there now.
+  const wasPressed = useRef(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the parts change with isEditable
+  useEffect(() => {
+    if (wasPressed.current) row.current?.querySelector<HTMLElement>("input, textarea, button")?.focus();
+    wasPressed.current = false;
+  }, [isEditable]);
+
+  function startEditing() {
+    wasPressed.current = true;
+    onEditIconPress?.();
+  }
+  function confirm() {
+    wasPressed.current = true;
+    onSubmitIconPress?.(value);
+  }
+  function cancel() {
+    wasPressed.current = true;
+    setOwnValue(initialValue);
+    onCancelIconPress?.();
+  }
+  function pressKey(event: KeyboardEvent) {
+    if (event.defaultPrevented || event.nativeEvent.isComposing || !(event.target instanceof HTMLElement)) return;
+    // On an icon Enter presses it; in a text of several lines it breaks the line.
+    const isConfirming = event.key === "Enter" && event.target.matches("input");
+    if (!isConfirming && event.key !== "Escape") return;
+    event.preventDefault();
+    // The window around would close by the same key.
+    event.stopPropagation();
+    if (isConfirming) confirm();
+    else cancel();
+  }
+
+  const action = (icon: keyof typeof Assets.icons, tooltip: string, onPress: () => void) => (
+    <span style={actionsStyle}>
+      <AppIcon icon={Assets.icons[icon]} tooltip={tooltip} isClickable onPress={onPress} />
+    </span>
+  );
+
+  const labelled = showTextInputLabel ? { "aria-labelledby": id } : { "aria-label": label };
+  const readOnlyText =
+    isSlider && initialValue !== undefined && initialValue !== null && initialValue !== ""
+      ? `${multiplied(initialValue, visualMultiplier)}${unitLabel ?? ""}`
+      : initialValue;
+
+  return (
+    <div className={css.column} data-compact={isCompact || undefined} style={wrapperStyleSecureTextInput}>
+      {showTextInputLabel && (
+        <AppInputLabel
+          id={id}
+          label={label ?? ""}
+          isMandatory={isMandatory}
+          style={{ marginLeft: isCompact ? 0 : 10, ...textInputLabelStyleCore }}
+        />
+      )}
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys come from the editor inside */}
+      <div
+        ref={row}
+        className={css.row}
+        style={coreViewStyle}
+        onKeyDown={isEditable && showEditButtons ? pressKey : undefined}
+      >
+        {isEditable && inputType === "TEXT" && (
+          <AppTextInput
+            onChangeText={change}
+            {...labelled}
+            {...editorProps}
+            wrapperInputStyle={{ flex: 1, ...editorProps.wrapperInputStyle }}
+            value={value}
+          />
+        )}
+        {isEditable && isSlider && (
+          <AppTrackSlider
+            {...labelled}
+            {...{ minimumValue, maximumValue, step, showValue, valueLabel, unitLabel, visualMultiplier }}
+            onValueChange={change}
+            {...(editorProps as Partial<AppTrackSliderProps>)}
+            value={Number(value ?? minimumValue ?? 0)}
+            wrapperStyle={{ flex: 1, flexDirection: "row", margin: "0 10px 0 5px" }}
+          />
+        )}
+        {!isEditable && (
+          <div className={css.text} style={wrapperStyleNonEditable}>
+            <AppText preventTranslation style={labelStyle}>
+              {readOnlyText}
+            </AppText>
+          </div>
+        )}
+        {showEditButtons && (isEditable || isEditEnabled) && (
+          <div className={css.actions} style={actionsButtonsViewStyle}>
+            {isEditable && action("check", "Confirm", confirm)}
+            {isEditable && action("close", "Cancel", cancel)}
+            {!isEditable && action("edit", "Edit", startEditing)}
+          </div>
+        )}
+      </div>
+    </div>
+  );
+}

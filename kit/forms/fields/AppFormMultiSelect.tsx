@@ -1,0 +1,43 @@
+import {
+  AppMultipleSelectInput,
+  type AppMultipleSelectInputProps,
+  type SelectOption,
+} from "@kit/fields/choice/AppMultipleSelectInput";
+import { errorAttributes, useFormField } from "../formState";
+import { FieldWithError } from "./FieldWithError";
+
+export interface AppFormMultiSelectProps extends Omit<AppMultipleSelectInputProps, "onSelectionChange"> {
+  name: string;
+  onSelectionChange?: AppMultipleSelectInputProps["onSelectionChange"];
+  /** Shows an error before the user has been at the field. */
+  touchedByDefault?: boolean;
+  topErrorOffset?: number;
+}
+
+/** A searchable multiple choice of the form around it. The field holds the chosen options. */
+export function AppFormMultiSelect({
+  name,
+  onSelectionChange,
+  touchedByDefault,
+  topErrorOffset,
+  ...selectProps
+}: AppFormMultiSelectProps) {
+  const field = useFormField(name, selectProps.label ?? selectProps.placeholder);
+  const { value, error, shownError, errorId, setValue, markTouched } = field;
+  const message = touchedByDefault ? error : shownError;
+  const chosen = Array.isArray(value) ? (value as (SelectOption | null)[]).filter((option) => option?.value) : [];
+  return (
+    <FieldWithError field={field} error={message} top={topErrorOffset}>
+      <AppMultipleSelectInput
+        {...errorAttributes(message, errorId)}
+        selectedItems={chosen as SelectOption[]}
+        onSelectionChange={(list) => {
+          setValue(list);
+          onSelectionChange?.(list);
+          markTouched();
+        }}
+        {...selectProps}
+      />
+    </FieldWithError>
+  );
+}

@@ -1,0 +1,34 @@
+import { AppMultipleSelection, type AppMultipleSelectionProps } from "@kit/fields/choice/AppMultipleSelection";
+import { useFormField } from "../formState";
+import { FieldWithError } from "./FieldWithError";
+
+export interface AppFormMultipleSelectionProps extends AppMultipleSelectionProps {
+  name: string;
+  /** The member of a card that the form holds; the whole card without it. */
+  formOptionValue?: string;
+  /** Accepted without effect. */
+  placeholder?: string;
+}
+
+/** A grid of cards of the form around it, of which one is chosen. */
+export function AppFormMultipleSelection({
+  name,
+  formOptionValue,
+  onSelectItem,
+  placeholder: _placeholder,
+  ...selectionProps
+}: AppFormMultipleSelectionProps) {
+  const field = useFormField(name);
+  return (
+    <FieldWithError field={field}>
+      <AppMultipleSelection
+        selectedItem={field.value}
+        onSelectItem={(item) => {
+          field.setValue(formOptionValue ? item[formOptionValue] : item);
+          onSelectItem?.(item);
+        }}
+        {...selectionProps}
+      />
+    </FieldWithError>
+  );
+}

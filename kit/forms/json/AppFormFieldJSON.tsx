@@ -1,0 +1,39 @@
+import type { CSSProperties } from "react";
+import { FieldWithError } from "../fields/FieldWithError";
+import { useFormCell, useFormField } from "../formState";
+import { AppJSONEditor, type AppJSONEditorProps } from "./AppJSONEditor";
+import { invalidJson, readJson } from "./readJson";
+
+export interface AppFormFieldJSONProps extends AppJSONEditorProps {
+  name: string;
+  onChange?: AppJSONEditorProps["onValueChange"];
+  formFieldContainerStyle?: CSSProperties;
+}
+
+/** JSON text of the form around it. While it does not parse, the form cannot be sent. */
+export function AppFormFieldJSON({ name, onChange, formFieldContainerStyle, ...editorProps }: AppFormFieldJSONProps) {
+  const cell = useFormCell();
+  const field = useFormField(name, editorProps.label);
+
+  return (
+    <FieldWithError
+      field={field}
+      // The editor itself says why a text can't be read.
+      error={field.pendingEntry ? null : field.shownError}
+      reserve={3}
+      style={formFieldContainerStyle}
+    >
+      <AppJSONEditor
+        json={field.value}
+        onBlur={field.markTouched}
+        onValueChange={(change) => {
+          field.setValue(change.json);
+          const isReadable = !change.json.trim() || "value" in readJson(change.json);
+          if (!isReadable) cell().setPendingEntry(name, { content: change.json, problem: invalidJson });
+          onChange?.(change);
+        }}
+        {...editorProps}
+      />
+    </FieldWithError>
+  );
+}

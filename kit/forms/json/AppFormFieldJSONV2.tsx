@@ -1,0 +1,75 @@
+import type { CSSProperties } from "react";
+import { FieldWithError } from "../fields/FieldWithError";
+import { useFormCell, useFormField } from "../formState";
+import { JSONEditorDemo, type JSONEditorDemoProps } from "./JSONEditorDemo";
+import { invalidJson, readJson } from "./readJson";
+
+export interface AppFormFieldJSONV2Props extends JSONEditorDemoProps {
+  name: string;
+  onChange?: (value: unknown) => void;
+  formFieldContainerStyle?: CSSProperties;
+  errorMessageTopOffset?: number;
+  /** Accepted without effect. */
+  schema?: unknown;
+  placeholder?: string;
+  wrapperInputStyle?: CSSProperties;
+}
+
+const isNothing = (value: unknown) => value === undefined || value === null || value === "";
+
+/** Records hold JSON as text now and then; any other text is a value and has its quotes. */
+const shownValue = (value: unknown) =>
+  typeof value === "string" && value && !("value" in readJson(value)) ? JSON.stringify(value) : value;
+
+/** A JSON value of the form around it. While its text does not parse, the form cannot be sent. */
+export function AppFormFieldJSONV2({
+  name,
+  onChange,
+  formFieldContainerStyle,
+  errorMessageTopOffset,
+  schema: _schema,
+  placeholder: _placeholder,
+  wrapperInputStyle: _wrapperInputStyle,
+  ...editorProps
+}: AppFormFieldJSONV2Props) {
+  const cell = useFormCell();
+  const field = useFormField(name, editorProps.label);
+  const { value, initialValue, pendingEntry, setValue } = field;
+  const unreadText = pendingEntry?.content as string | undefined;
+
+  function takeValue(value: unknown) {
+    setValue(value);
+    onChange?.(value);
+  }
+
+  function takeText(text: string) {
+    const reading = readJson(text);
+    // An emptied field holds nothing, as it did before anything was entered.
+    if (!text.trim()) takeValue(isNothing(initialValue) ? initialValue : null);
+    else if ("value" in reading) takeValue(reading.value);
+    else cell().setPendingEntry(name, { content: text, problem: invalidJson });
+  }
+
+  return (
+    <FieldWithError
+      field={field}
+      error={unreadText === undefined ? field.error : `${invalidJson}, line ${lineOf(unreadText)}`}
+      top={errorMessageTopOffset}
+      reserve={3}
+      style={formFieldContainerStyle}
+    >
+      <JSONEditorDemo
+        json={unreadText ?? shownValue(value)}
+        onChangeJSON={takeValue}
+        onChangeText={takeText}
+        isInvalid={Boolean(field.error)}
+        {...editorProps}
+      />
+    </FieldWithError>
+  );
+}
+
+function lineOf(text: string) {
+  const reading = readJson(text);
+  return "wrongLine" in reading ? reading.wrongLine : 1;
+}

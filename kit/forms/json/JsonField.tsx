@@ -1,0 +1,40 @@
+import { AppInputLabel } from "@kit/fields/AppInputLabel";
+import { type CSSProperties, lazy, Suspense } from "react";
+import type { JsonEditorProps } from "./JsonEditor";
+import css from "./JsonField.module.css";
+
+const JsonEditor = lazy(() => import("./JsonEditor"));
+
+export interface JsonLabelProps {
+  showTextInputLabel?: boolean;
+  label?: string;
+  isMandatory?: boolean;
+  textInputLabelStyle?: CSSProperties;
+  /** Style of the column that holds label and editor. */
+  wrapperContainer?: CSSProperties;
+}
+
+/** A JSON editor below its label. */
+export function JsonField({
+  showTextInputLabel,
+  label,
+  isMandatory,
+  textInputLabelStyle,
+  wrapperContainer,
+  ...editorProps
+}: JsonLabelProps & JsonEditorProps) {
+  return (
+    <div className={css.column} style={wrapperContainer}>
+      {showTextInputLabel && (
+        <AppInputLabel
+          label={label ?? ""}
+          isMandatory={isMandatory}
+          style={{ marginLeft: 10, ...textInputLabelStyle }}
+        />
+      )}
+      <Suspense fallback={<div className={css.loading} style={editorProps.style} />}>
+        <JsonEditor {...editorProps} label={label} />
+      </Suspense>
+    </div>
+  );
+}

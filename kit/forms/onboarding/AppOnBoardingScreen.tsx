@@ -1,0 +1,40 @@
+import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { AppSlider } from "@kit/layout/AppSlider";
+import { type ReactNode, useEffect } from "react";
+
+export interface AppOnBoardingScreenProps {
+  /** The steps, as a rule `OnBoardingScreen` elements. */
+  sliderItems?: readonly ReactNode[];
+  /** The step shown, counted from 1. */
+  sliderIndex?: number;
+  /** Called when the user goes back to an earlier step. */
+  setSliderIndex?: (index: number) => void;
+  /** Gets the number after that of the step shown. */
+  onScreenOpen?: (index: number) => void;
+  /** Taken off the window's height. */
+  heightOffset?: number;
+}
+
+/** Pages through steps: forward by submitting one, back by its mark. */
+export function AppOnBoardingScreen({
+  sliderItems,
+  sliderIndex = 1,
+  setSliderIndex,
+  onScreenOpen,
+  heightOffset = 0,
+}: AppOnBoardingScreenProps) {
+  useEffect(() => {
+    onScreenOpen?.(sliderIndex + 1);
+  }, [sliderIndex, onScreenOpen]);
+  return (
+    <AppBaseScreen isScrollable={false}>
+      <AppSlider
+        items={sliderItems}
+        index={sliderIndex}
+        isIndicatorComponentClickableToMoveForward={false}
+        onIndicatorClick={setSliderIndex}
+        styleSliderWrapper={{ height: `calc(100vh - ${heightOffset}px)`, overflowY: "auto" }}
+      />
+    </AppBaseScreen>
+  );
+}

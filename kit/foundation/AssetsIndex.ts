@@ -1,1 +1,0 @@
-export { Assets as default } from "./Assets";

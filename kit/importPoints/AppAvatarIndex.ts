@@ -1,0 +1,1 @@
+export { AppAvatar as default } from "@kit/avatars/AppAvatar";

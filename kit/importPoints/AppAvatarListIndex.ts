@@ -1,0 +1,1 @@
+export { AppAvatarList as default } from "@kit/avatars/AppAvatarList";

@@ -1,0 +1,1 @@
+export { AppBaseScreen as default } from "@kit/layout/AppBaseScreen";

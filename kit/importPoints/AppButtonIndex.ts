@@ -1,0 +1,1 @@
+export { AppButton as default } from "@kit/buttons/AppButton";

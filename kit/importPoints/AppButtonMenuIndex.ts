@@ -1,0 +1,1 @@
+export { AppButtonMenu as default } from "@kit/buttons/AppButtonMenu";

@@ -1,0 +1,1 @@
+export { AppDropDown as default } from "@kit/fields/choice/AppDropDown";

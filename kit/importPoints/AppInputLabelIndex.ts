@@ -1,0 +1,1 @@
+export { AppInputLabel as default } from "@kit/fields/AppInputLabel";

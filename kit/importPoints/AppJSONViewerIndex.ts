@@ -1,0 +1,1 @@
+export { AppJSONViewer as default } from "@kit/records/AppJSONViewer";

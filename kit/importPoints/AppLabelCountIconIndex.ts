@@ -1,0 +1,1 @@
+export { AppLabelCountIcon as default } from "@kit/records/AppLabelCountIcon";

@@ -1,0 +1,1 @@
+export { AppModal as default } from "@kit/windows/modal/AppModal";

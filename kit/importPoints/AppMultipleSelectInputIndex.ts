@@ -1,0 +1,1 @@
+export { AppMultipleSelectInput as default } from "@kit/fields/choice/AppMultipleSelectInput";

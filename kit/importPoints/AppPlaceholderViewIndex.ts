@@ -1,0 +1,1 @@
+export { AppPlaceholderView as default } from "@kit/waiting/AppPlaceholderView";

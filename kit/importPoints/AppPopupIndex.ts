@@ -1,0 +1,1 @@
+export { AppPopup as default } from "@kit/windows/AppPopup";

@@ -1,0 +1,1 @@
+export { AppSecureTextInput as default } from "@kit/fields/text/AppSecureTextInput";

@@ -1,0 +1,1 @@
+export { AppSlider as default } from "@kit/layout/AppSlider";

@@ -1,0 +1,1 @@
+export { AppSwitch as default } from "@kit/fields/AppSwitch";

@@ -1,0 +1,1 @@
+export { AppTextChip as default } from "@kit/fields/text/AppTextChip";

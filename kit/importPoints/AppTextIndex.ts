@@ -1,0 +1,2 @@
+export { AppIcon } from "@kit/text/AppIcon";
+export { AppText } from "@kit/text/AppText";

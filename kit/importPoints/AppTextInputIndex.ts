@@ -1,0 +1,1 @@
+export { AppTextInput as default } from "@kit/fields/text/AppTextInput";

@@ -1,0 +1,1 @@
+export { Assets as default } from "@kit/foundation/Assets";

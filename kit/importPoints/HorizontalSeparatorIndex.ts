@@ -1,0 +1,1 @@
+export { HorizontalSeparator as default } from "@kit/layout/HorizontalSeparator";

@@ -1,0 +1,1 @@
+export { MessageFeedback as default } from "@kit/chat/MessageFeedback";

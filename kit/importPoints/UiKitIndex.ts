@@ -1,0 +1,1 @@
+export { AppForms as default } from "./AppForms";

@@ -1,1 +1,0 @@
-export { AppDropDown as default } from "./AppDropDown";

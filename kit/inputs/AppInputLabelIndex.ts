@@ -1,1 +1,0 @@
-export { AppInputLabel as default } from "./AppInputLabel";

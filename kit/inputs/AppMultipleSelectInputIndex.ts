@@ -1,1 +1,0 @@
-export { AppMultipleSelectInput as default } from "./AppMultipleSelectInput";

@@ -1,1 +1,0 @@
-export { AppSecureTextInput as default } from "./AppSecureTextInput";

@@ -1,1 +1,0 @@
-export { AppSwitch as default } from "./AppSwitch";

@@ -1,1 +1,0 @@
-export { AppTextChip as default } from "./AppTextChip";

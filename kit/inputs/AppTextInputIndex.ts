@@ -1,1 +1,0 @@
-export { AppTextInput as default } from "./AppTextInput";

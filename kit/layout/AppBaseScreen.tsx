@@ -1,0 +1,58 @@
+import { AppView, type AppViewProps } from "@kit/foundation/AppView";
+import { classNames } from "@kit/foundation/classNames";
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
+import { type CSSProperties, Suspense } from "react";
+import css from "./AppBaseScreen.module.css";
+import { AppTopBar } from "./AppTopBar";
+
+export interface AppBaseScreenProps extends AppViewProps {
+  isScrollable?: boolean;
+  /** Style of what scrolls. */
+  contentContainerStyle?: CSSProperties;
+  isTopBarDisplayed?: boolean;
+  canNavigateBack?: boolean;
+  isNotificationDisplayed?: boolean;
+  backgroundColor?: string;
+}
+
+/** The outermost frame of a screen. */
+export function AppBaseScreen({
+  children,
+  isScrollable = true,
+  contentContainerStyle,
+  isTopBarDisplayed = false,
+  canNavigateBack = false,
+  isNotificationDisplayed,
+  backgroundColor = "var(--baseScreenBackgroundColor)",
+  className,
+  style,
+  ...rest
+}: AppBaseScreenProps) {
+  return (
+    <Suspense fallback="loading">
+      <AppView
+        className={classNames(css.screen, className)}
+        // The ground is also for what stays in place while the rest scrolls under it.
+        style={{ "--ground": backgroundColor, backgroundColor, ...style } as CSSProperties}
+        {...rest}
+      >
+        {isTopBarDisplayed && (
+          <AppTopBar canNavigateBack={canNavigateBack} isNotificationDisplayed={isNotificationDisplayed} />
+        )}
+        {isScrollable ? (
+          <div className={css.scroll}>
+            <AppView className={css.content} style={contentContainerStyle}>
+              {children}
+            </AppView>
+          </div>
+        ) : (
+          children
+        )}
+        <AppToast />
+      </AppView>
+    </Suspense>
+  );
+}
+
+/** The frame's own toast host. Toasts go to the host around them, so it stays empty. */
+const AppToast = () => <ToastProvider placement="bottom" offset={20} />;

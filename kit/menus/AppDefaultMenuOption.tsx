@@ -1,0 +1,39 @@
+import { AppList } from "@kit/records/AppList";
+import { AppText } from "@kit/text/AppText";
+import { cloneElement, isValidElement, type ReactNode } from "react";
+import { type MenuOption, type SubOption, useMenu } from "./MenuProvider";
+import { tickSubOption } from "./tickSubOption";
+
+export interface AppDefaultMenuOptionProps {
+  originalOption: MenuOption;
+  childrenRenderer?: MenuOption["children"];
+  /** Told the changed sub-option, or nothing when it does not name its option. */
+  onPress?: (subOption?: SubOption) => void;
+}
+
+/** The content of a sub-page, with the ticks of the working copy. */
+export function AppDefaultMenuOption({ originalOption, childrenRenderer, onPress }: AppDefaultMenuOptionProps) {
+  const { menuOptions, setMenuOptions } = useMenu();
+
+  function handleTick(subOption: SubOption, flag: "checked" | "ticked") {
+    const changedOptions = tickSubOption(menuOptions ?? [], originalOption, subOption, flag);
+    setMenuOptions(changedOptions);
+    const owner = changedOptions.find((option) => option.uid === subOption.uid);
+    onPress?.(owner?.subOptions?.find((candidate) => candidate.id === subOption.id));
+  }
+
+  const listData = menuOptions?.find((option) => option.uid === originalOption.uid)?.subOptions;
+  return withOption(
+    childrenRenderer?.({ handleTick, listData, originalOption, menuOptions, setMenuOptions }),
+    originalOption,
+  );
+}
+
+/** A component that the renderer chose gets the option too. Texts and lists would only write it into the document. */
+function withOption(content: ReactNode, originalOption: MenuOption): ReactNode {
+  const isComponent = isValidElement<{ originalOption: MenuOption }>(content) && typeof content.type === "function";
+  if (!isComponent || content.type === AppText || content.type === AppList) return content;
+  return cloneElement(content, { originalOption });
+}
+
+AppDefaultMenuOption.displayName = "DefaultOptionMenuComponent";

@@ -1,2 +1,0 @@
-export { AppIcon } from "./AppIcon";
-export { AppText } from "./AppText";
