@@ -51,14 +51,15 @@ const isBound = (file: string) =>
 export function findObjection(file: string, module: string): string | undefined {
   const [top, room] = file.split("/");
   const [otherTop, otherRoom] = module.split("/");
-  // The page's entry stands outside its floors, and package.json outside of all.
-  if (room.includes(".") || !otherRoom) return;
+  // package.json
+  if (!otherRoom) return;
   if (top !== otherTop) {
     const [, open = []] = doors.find(([from]) => isWithin(file, from)) ?? [];
     return open.some((door) => isWithin(module, door)) ? undefined : `${top} has no door to it`;
   }
   if (top === "app" && room === "bridge" && otherRoom !== "bridge") return "the bridge imports nothing";
-  if (!floors[top] || room === otherRoom) return;
+  // The page's entry stands outside its floors.
+  if (!floors[top] || room === otherRoom || room.includes(".")) return;
   const levelOf = (name: string) => floors[top].findIndex((floor) => floor === name || floor.includes(name));
   if (levelOf(room) < 0) return `${top}/${room} has no floor in tools/imports.ts`;
   if (levelOf(otherRoom) === levelOf(room)) return "an area knows no other: what two share moves down";
