@@ -1,18 +1,11 @@
 import type { Agent } from "@page/data/model/agents";
-import { AgentType, ChatMode } from "@page/data/model/enumerations";
-
-const modeLabels: { [Mode in ChatMode]?: string } = {
-  [ChatMode.CHATTER]: "Assistant",
-  [ChatMode.CODER]: "Programmer",
-  [ChatMode.RETRIEVER]: "Operator",
-  [ChatMode.COMPUTER]: "Desktop",
-  [ChatMode.PLANNER]: "Orchestrator",
-};
+import { AgentType } from "@page/data/model/enumerations";
+import { modeNameOf } from "@page/state/agentKinds";
 
 /** What the list of agents calls a kind of agent; in a narrow window two letters. */
 export function agentTypeLabel({ agentType, mode }: Pick<Agent, "agentType" | "mode">, isNarrow: boolean): string {
   if (agentType === AgentType.CONTENT_CREATOR) return isNarrow ? "CC" : "Content Creator";
   if (agentType === AgentType.BUSINESS_ANALYST) return isNarrow ? "BA" : "Business Analyst";
   if (isNarrow) return "AG";
-  return agentType === AgentType.CHATBOT ? ((mode && modeLabels[mode]) ?? "Operator") : "Helper";
+  return agentType === AgentType.CHATBOT ? (modeNameOf(mode) ?? "Operator") : "Helper";
 }

@@ -11,8 +11,10 @@ interface Templates {
 }
 
 async function readTemplates(): Promise<Templates> {
-  const [root, hireable] = await Promise.all(["root", "hireable"].map(AgentService.getBaseAgentsByWorkspaceID));
-  return { root: root?.data.agentsByWorkspace.items ?? [], hireable: hireable?.data.agentsByWorkspace.items ?? [] };
+  const [root = [], hireable = []] = await Promise.all(
+    ["root", "hireable"].map((workspaceID) => AgentService.readAllAgents(workspaceID)),
+  );
+  return { root, hireable };
 }
 
 /** The platform's own agents, from which a workspace gets new ones. They are read again for each workspace. */

@@ -1,6 +1,7 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { Auth } from "@page/session/Auth";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { ofPerson, personIsBack } from "@page/session/pagePerson";
 import { getCurrentIdToken } from "@page/session/session";
 import { generateRowId } from "./generateRowId";
 
@@ -32,8 +33,17 @@ export interface Subscription {
   unsubscribe(): void;
 }
 
-/** The platform has answered, and repeating the request would bring the same answer. */
+/** The platform has said plainly that there is no such thing, or not for this person: the next try would end alike. */
 export class GraphQLRefusal extends Error {}
+
+interface GraphQLFault {
+  message?: string;
+  errorType?: string;
+}
+
+/** Other errors pass, such as those of a busy database or of a token that expires on its way. */
+const isRefusal = (status: number, { errorType, message = "" }: GraphQLFault = {}) =>
+  status === 403 || /^unauthorized$|not ?(found|allowed|authori[sz]ed)/i.test(errorType ?? message);
 
 const graphQLHost = secureHostOf(EnvironmentConfig.GRAPHQL_ENDPOINT);
 
@@ -62,7 +72,7 @@ async function desktopToken() {
 
 async function cloudToken() {
   try {
-    const { idToken } = await Auth.currentSession();
+    const { idToken } = await ofPerson(Auth.currentSession);
     return idToken.jwtToken;
   } catch (error) {
     console.error("GraphQL request without a session:", error);
@@ -83,10 +93,13 @@ async function postOperation(operation: GraphQLOperation, idToken: string) {
       body: JSON.stringify(operation),
     });
     const result = await response.json();
-    if (response.ok && !result?.errors) return result;
-    console.error("GraphQL errors:", result?.errors ?? `HTTP Status ${response.status}`);
-    const unexplained = isDesktopShell ? `Request failed with status ${response.status}` : "GraphQL request failed";
-    throw result?.errors ? new GraphQLRefusal(result.errors[0]?.message ?? unexplained) : new Error(unexplained);
+    await personIsBack();
+    const { ok, status } = response;
+    if (ok && !result?.errors && result?.data) return result;
+    const fault: GraphQLFault | undefined = result?.errors?.[0];
+    console.error("GraphQL errors:", result?.errors ?? `HTTP Status ${status}`);
+    const unexplained = isDesktopShell ? `Request failed with status ${status}` : "GraphQL request failed";
+    throw new (isRefusal(status, fault) ? GraphQLRefusal : Error)(fault?.message ?? unexplained);
   } catch (error) {
     console.error("GraphQL fetch error:", error);
     throw error;

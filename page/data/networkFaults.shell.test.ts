@@ -1,3 +1,4 @@
+import { createStore } from "@page/state/testing/createStore";
 import { controlClient } from "@platform/control/controlClient";
 import { workspaceIds } from "@platform/seed/ids";
 import { renderHook } from "@testing-library/react";
@@ -148,12 +149,12 @@ describe.each([
 
   it("keeps an answer for a workspace that was left out of the next one", async () => {
     page.userType("Root");
-    const store = { state: { activeWorkspaceID: workspaceIds.support, agents: [] }, dispatch: vi.fn() };
+    const store = createStore({ activeWorkspaceID: workspaceIds.support });
     const reader = { isAdmin: true, isAIEngineer: true };
-    const { result } = renderHook(() => page.useRecordLoaders(store as never, () => reader));
+    const { result } = renderHook(() => page.useRecordLoaders(store, () => reader));
     const loading = result.current.loadAgents(workspaceIds.support);
-    store.state.activeWorkspaceID = workspaceIds.catalogue;
+    store.dispatch("SET_ACTIVE_WORKSPACE_ID", workspaceIds.catalogue);
     expect(await loading).not.toEqual([]);
-    expect(store.dispatch).not.toHaveBeenCalled();
+    expect(store.state).toMatchObject({ agents: [], listStates: {} });
   });
 });

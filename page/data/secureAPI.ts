@@ -1,3 +1,4 @@
+import { personIsBack } from "@page/session/pagePerson";
 import { type AuthSession, getCurrentSession } from "@page/session/session";
 import type { ApiResponse, HttpClient, HttpRequest } from "./HttpClient";
 import { withQuery } from "./withQuery";
@@ -22,12 +23,14 @@ export async function secureAPI<Data = unknown>(
       if (!idToken) return signedOutResponse();
       Object.assign(client.standingHeaders, { Authorization: `Bearer ${idToken}`, Accept: "*/*" });
     }
-    return await client.send<Data>({
+    const response = await client.send<Data>({
       method,
       url: params ? withQuery(url, params) : url,
       headers: { ...(data != null && { "Content-Type": "application/json" }), ...headers },
       body: data == null ? undefined : JSON.stringify(data),
     });
+    if (isSecure) await personIsBack();
+    return response;
   } catch (error) {
     console.error("Error in secureAPI", error);
     throw error;

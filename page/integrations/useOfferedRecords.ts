@@ -1,34 +1,26 @@
 import type { VersionedRecord } from "@page/data/model/notation";
-import { withoutDeleted } from "@page/data/records";
-import { allPages } from "@page/data/services/recordOperations";
+import { wholeList } from "@page/data/services/recordOperations";
+import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useEffectEvent, useState } from "react";
 
-type Page<R> = ReturnType<Parameters<typeof allPages<R>>[0]>;
-
-/** Records of the workspace among which a form lets choose. Without an answer it offers none, and keeps what is chosen. */
+/** Records of the workspace among which a form lets choose. Until they are known it offers none, and keeps what is chosen. */
 export function useOfferedRecords<R extends VersionedRecord>(
   name: string,
-  readPage: (workspaceID: string, nextToken?: string) => Page<R>,
+  list: Parameters<typeof wholeList<R>>[0],
   onRead?: (records: R[]) => void,
 ): R[] {
   const { activeWorkspaceID } = useAppStateManager().state;
   const [records, setRecords] = useState<R[]>([]);
-  const read = useEffectEvent((workspaceID: string) => allPages((next) => readPage(workspaceID, next)));
-  const take = useEffectEvent((answer: R[]) => {
-    const offered = withoutDeleted(answer);
+  const read = useEffectEvent((workspaceID: string) => wholeList<R>(list)(workspaceID));
+  const take = useEffectEvent((offered: R[]) => {
     setRecords(offered);
     onRead?.(offered);
   });
   const reportFailure = useEffectEvent((error: unknown) => console.error(`Error loading ${name}:`, error));
 
   useEffect(() => {
-    if (!activeWorkspaceID) return;
-    let isWanted = true;
-    read(activeWorkspaceID).then((answer) => isWanted && take(answer), reportFailure);
-    return () => {
-      isWanted = false;
-    };
+    if (activeWorkspaceID) return readUntilKnown(() => read(activeWorkspaceID), take, reportFailure);
   }, [activeWorkspaceID]);
   return records;
 }

@@ -109,12 +109,19 @@ export interface TabSelection {
   lastIndex: number | string | null;
 }
 
+/** How far a list of the active workspace has been read. Rows can be used before it is "ready"; that one is missing proves nothing. */
+export type ListState = "loading" | "ready" | "failed";
+
 export interface AppState {
   workspaces?: Workspace[];
   workspacesLoading: boolean;
   activeWorkspaceID?: string;
   /** A workspace has had its token since the page was loaded. */
   isWorkspaceReady: boolean;
+  /** Another number each time a workspace is entered: an answer belongs to the visit in which it was asked for. */
+  workspaceVisit: number;
+  /** Of the lists below, by their names. A list that is missing here has not been asked for yet. */
+  listStates: { [Name in keyof AppState]?: ListState };
   /** Null before any presence room was joined. */
   isWorkspaceCollabReady: boolean | null;
   /** Who is in the workspace at this moment, as the presence server sends them. */
@@ -175,6 +182,8 @@ export interface AppState {
 export const initialAppState: AppState = {
   workspacesLoading: false,
   isWorkspaceReady: false,
+  workspaceVisit: 0,
+  listStates: {},
   isWorkspaceCollabReady: null,
   activeWorkspaceUsers: [],
   aiEntitiesConfig: [],
@@ -225,11 +234,47 @@ export const initialAppState: AppState = {
   generatorUserSelection: { styles: "default", language: "def", scope: "generation" },
 };
 
+/** What the store holds of one workspace. It never stands beside the id of another. */
+const fieldsOfWorkspace = [
+  "listStates",
+  "activeWorkspaceUsers",
+  "workspaceUsers",
+  "aiEntitiesConfig",
+  "aiDictionariesConfig",
+  "trainingLogs",
+  "batchLogs",
+  "benchmarks",
+  "agents",
+  "agentsFunctions",
+  "dbConnections",
+  "authorisations",
+  "hostings",
+  "channels",
+  "execEnvs",
+  "exec_envs_container",
+  "vms",
+  "customPrompts",
+  "jobs",
+  "sites",
+  "chats",
+  "chatsLoaded",
+  "appLogs",
+  "trainingData",
+  "mrcDocuments",
+  "embeddedMrcDocuments",
+  "mrcFolders",
+  "treeViewData",
+  "foldersLoaded",
+] as const satisfies (keyof AppState)[];
+
+const emptyWorkspace = Object.fromEntries(fieldsOfWorkspace.map((name) => [name, initialAppState[name]]));
+
 /** Each action replaces one field with its payload. */
 const fieldsByAction = {
   SET_WORKSPACES: "workspaces",
   SET_WORKSPACES_LOADING: "workspacesLoading",
   SET_ACTIVE_WORKSPACE_ID: "activeWorkspaceID",
+  SET_LIST_STATES: "listStates",
   SET_WORKSPACE_READY: "isWorkspaceReady",
   SET_WORKSPACE_COLLAB_READY: "isWorkspaceCollabReady",
   SET_WORKSPACE_ACTIVE_USERS: "activeWorkspaceUsers",
@@ -286,7 +331,6 @@ export const actionOf = (field: keyof AppState) =>
 export function appStateReducer(state: AppState, action: { type: string; payload?: unknown }): AppState {
   if (!Object.hasOwn(fieldsByAction, action.type)) return state;
   const next = { ...state, [fieldsByAction[action.type as AppAction]]: action.payload };
-  // The hub's lists are still those of the workspace that was left.
-  if (next.activeWorkspaceID !== state.activeWorkspaceID) next.foldersLoaded = false;
-  return next;
+  if (next.activeWorkspaceID === state.activeWorkspaceID) return next;
+  return { ...next, ...emptyWorkspace, workspaceVisit: state.workspaceVisit + 1 };
 }

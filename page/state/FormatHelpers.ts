@@ -1,4 +1,4 @@
-import { upperCaseFirstLetter } from "./CommonHelpers";
+import { upperCaseFirstLetter } from "./letterCase";
 
 export interface BenchmarkRow {
   question?: string;

@@ -59,6 +59,9 @@ export const NOTIFICATION_OPTIONS: readonly NotificationOption[] = [
   },
 ];
 
+/** The percentage of the plan from which on consumption is told of. */
+export const baseThreasholdConsumption = 90;
+
 const download = (id: string, label: string, filename: string, type: string) => ({ id, label, filename, type });
 
 /** The result files of a fine-tuning job. Ids repeat between types, so pick by type first. */

@@ -3,7 +3,7 @@ import type { Agent } from "@page/data/model/agents";
 import type { Chat } from "@page/data/model/chats";
 import { AgentType, ChatVisibility } from "@page/data/model/enumerations";
 import { withoutDeleted } from "@page/data/records";
-import { AppConstants } from "./AppConstants";
+import { appSwitches } from "./appSettings";
 
 export interface Reader {
   userId?: string;
@@ -38,7 +38,5 @@ export function readableChats(chats: Chat[], widgetOrJob: boolean, { userId, isA
     if (visibility === ChatVisibility.PRIVATE) return isOwn || isAIEngineer;
     return !visibility || visibility === ChatVisibility.PUBLIC;
   };
-  return withoutDeleted(chats).filter(
-    (chat) => isReadable(chat) && (AppConstants.showProgrammaticChats || !!chat.name),
-  );
+  return withoutDeleted(chats).filter((chat) => isReadable(chat) && (appSwitches.showProgrammaticChats || !!chat.name));
 }

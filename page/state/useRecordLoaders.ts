@@ -1,10 +1,10 @@
 import type { Chat } from "@page/data/model/chats";
-import type { VersionedRecord } from "@page/data/model/notation";
-import { mergeRead, readJson, withoutDeleted } from "@page/data/records";
+import { mergeRead, readJson } from "@page/data/records";
 import { AgentService } from "@page/data/services/AgentService";
 import { ChatService } from "@page/data/services/ChatService";
 import { useRef, useState } from "react";
 import { isConnectedToCloud, userType } from "./appValues";
+import { noteProgress } from "./readList";
 import { type Reader, readableChats, usableAgents } from "./recordAccess";
 import type { AppStateManager } from "./useAppStateManager";
 
@@ -18,60 +18,50 @@ export function useRecordLoaders(store: AppStateManager, getReader: () => Reader
 }
 
 function createLoaders(
-  { state, dispatch }: AppStateManager,
+  store: AppStateManager,
   getReader: () => Reader,
   setIsChatHistoryLoaded: (isLoaded: boolean) => void,
 ) {
+  const { state, dispatch } = store;
   let nextPage: string | null | undefined;
   /** What the chats were last asked for: the team's own, or those of the widget and of jobs. */
   let wantsWidgetOrJob = false;
 
   return {
     /** Stores nothing when the user has left the workspace meanwhile. */
-    async loadAgents(workspaceID: string) {
-      const merge = mergeWithChanges(workspaceID, () => state.agents);
-      const [{ data }] = await Promise.all([AgentService.getBaseAgentsByWorkspaceID(workspaceID), knownRole()]);
-      const agents = usableAgents(merge(withoutDeleted(data.agentsByWorkspace.items)), workspaceID, getReader());
-      if (state.activeWorkspaceID === workspaceID) dispatch("SET_AGENTS", agents);
-      return agents;
-    },
+    loadAgents: (workspaceID: string) =>
+      noteProgress(store, "agents", async () => {
+        const { workspaceVisit, agents: before } = state;
+        const [read] = await Promise.all([AgentService.readAllAgents(workspaceID), knownRole()]);
+        const isHere = state.workspaceVisit === workspaceVisit;
+        const merged = isHere ? mergeRead(read, before, state.agents) : read;
+        const agents = usableAgents(merged, workspaceID, getReader());
+        if (isHere) dispatch("SET_AGENTS", agents);
+        return agents;
+      }),
 
     /** Reads the next page of chats: the first one after a `reset` and after the last. */
-    async loadChats(widgetOrJob = false, reset = false) {
-      setIsChatHistoryLoaded(false);
-      wantsWidgetOrJob = widgetOrJob;
-      if (reset) nextPage = undefined;
-      const page = nextPage;
-      const workspaceID = state.activeWorkspaceID ?? "";
-      const merge = mergeWithChanges(workspaceID, () => state.chats);
-      const [{ items, nextToken }] = await Promise.all([readChats(workspaceID, page, widgetOrJob), knownRole()]);
-      if (state.activeWorkspaceID !== workspaceID || wantsWidgetOrJob !== widgetOrJob) return state.chats;
+    loadChats: (widgetOrJob = false, reset = false) =>
+      noteProgress(store, "chats", async () => {
+        setIsChatHistoryLoaded(false);
+        wantsWidgetOrJob = widgetOrJob;
+        if (reset) nextPage = undefined;
+        const page = nextPage;
+        const { activeWorkspaceID: workspaceID = "", workspaceVisit, chats: before } = state;
+        const [{ items, nextToken }] = await Promise.all([readChats(workspaceID, page, widgetOrJob), knownRole()]);
+        if (state.workspaceVisit !== workspaceVisit || wantsWidgetOrJob !== widgetOrJob) return state.chats;
 
-      nextPage = nextToken;
-      const read = readableChats(items, widgetOrJob, getReader()).map((chat) => ({
-        ...chat,
-        topics: readJson<unknown[]>(chat.topics) ?? [],
-      }));
-      const chats = uniqueById(page ? [...state.chats, ...read] : merge(read));
-      dispatch("SET_CHATS_LOADED", !nextToken);
-      dispatch("SET_CHATS", chats);
-      setIsChatHistoryLoaded(true);
-      return chats;
-    },
-  };
-}
-
-/** To be called when a list is asked for: what has happened to the held one until the answer comes then stays. */
-function mergeWithChanges<R extends VersionedRecord & { workspaceID: string }>(
-  workspaceID: string,
-  getList: () => R[],
-) {
-  const heldNow = () => getList().filter((record) => record.workspaceID === workspaceID);
-  const before = heldNow();
-  return (read: R[]) => {
-    const now = heldNow();
-    // Somebody who was in another workspace meanwhile has not deleted everything.
-    return now.length > 0 ? mergeRead(read, before, now) : read;
+        nextPage = nextToken;
+        const read = readableChats(items, widgetOrJob, getReader()).map((chat) => ({
+          ...chat,
+          topics: readJson<unknown[]>(chat.topics) ?? [],
+        }));
+        const chats = uniqueById(page ? [...state.chats, ...read] : mergeRead(read, before, state.chats));
+        dispatch("SET_CHATS_LOADED", !nextToken);
+        dispatch("SET_CHATS", chats);
+        setIsChatHistoryLoaded(true);
+        return chats;
+      }),
   };
 }
 

@@ -81,3 +81,19 @@ export const workspaceDefaults = {
   generateAdaptedTopics: (entities: readonly (EntityAI | null | undefined)[]) =>
     entities.flatMap((entity) => (entity ? { ...entity, name: entity.label, category: entity.type } : [])),
 };
+
+const unused = { requests: 0, words: 0, tokens: 0, sentences: 0 };
+
+/** The usage counters of a new workspace. */
+export const defaultConsumptionObject = {
+  generator: { ...unused, apiRequests: 0 },
+  questioner: { ...unused, apiRequests: 0 },
+  translator: { ...unused, apiRequests: 0 },
+  answerer: { ...unused, apiRequests: 0 },
+  parser: { ...unused, apiRequests: 0 },
+  tokenizer: { ...unused, apiRequests: 0 },
+  embedder: { ...unused, apiRequests: 0 },
+  detector: unused,
+  chatter: { ...unused, apiRequests: 0 },
+  lastUpdate: null,
+};

@@ -1,17 +1,27 @@
 import { compareLabels } from "@kit/foundation/compareNames";
-import { ChatMode, type EntityAiType, type LogType, UserType } from "@page/data/model/enumerations";
+import { type EntityAiType, type LogType, UserType } from "@page/data/model/enumerations";
+import type { EntityAI } from "@page/data/model/knowledge";
 import type { Workspace } from "@page/data/model/workspaces";
+import { modeNameOf } from "./agentKinds";
 import { userType } from "./appValues";
-import { upperCaseFirstLetter } from "./CommonHelpers";
+import { upperCaseFirstLetter } from "./letterCase";
 import type { AppStateManager } from "./useAppStateManager";
 
-const modeLabels: Record<string, string> = {
-  [ChatMode.PLANNER]: "Orchestrator",
-  [ChatMode.CHATTER]: "Assistant",
-  [ChatMode.CODER]: "Programmer",
-  [ChatMode.RETRIEVER]: "Operator",
-  [ChatMode.COMPUTER]: "Desktop",
-};
+const noEntities: EntityAI[] = [];
+const sortedLists = new WeakMap<readonly EntityAI[], Map<string, readonly EntityAI[]>>();
+
+/** Screens ask with every key that is pressed, and some workspaces have thousands. */
+function sortedEntities(entities: readonly EntityAI[], type?: EntityAiType | null): readonly EntityAI[] {
+  const lists = sortedLists.get(entities) ?? new Map<string, readonly EntityAI[]>();
+  sortedLists.set(entities, lists);
+  const list =
+    lists.get(type ?? "") ??
+    entities
+      .filter((entity) => !type || entity.type === type)
+      .sort((a, b) => compareLabels(a.label.toLowerCase(), b.label.toLowerCase()));
+  lists.set(type ?? "", list);
+  return list;
+}
 
 /** Answers of `useAppHelpers` about the active workspace, the user's rights in it and its records. */
 export function workspaceHelpers({ state, dispatch }: AppStateManager, userId: string | undefined) {
@@ -49,11 +59,8 @@ export function workspaceHelpers({ state, dispatch }: AppStateManager, userId: s
     isUserAIEngineer: () => isUserAdmin() || hasRole(UserType.AI_ENGINEER),
     isUserContentAdmin: () => isUserAdmin() || hasRole(UserType.CONTENT_ADMIN),
 
-    /** By label, whatever the case. */
-    getWorkspaceEntities: (type?: EntityAiType | null) =>
-      (state.aiEntitiesConfig ?? [])
-        .filter((entity) => !type || entity.type === type)
-        .sort((a, b) => compareLabels(a.label.toLowerCase(), b.label.toLowerCase())),
+    /** By label, whatever the case. The same list until an entity changes. */
+    getWorkspaceEntities: (type?: EntityAiType | null) => sortedEntities(state.aiEntitiesConfig ?? noEntities, type),
     /** The oldest first. */
     getAppLogs: (type: LogType, onlyRunning = true, status?: string) =>
       (state.appLogs ?? [])
@@ -69,7 +76,7 @@ export function workspaceHelpers({ state, dispatch }: AppStateManager, userId: s
         .filter(({ availableToAgents }) => availableToAgents?.includes(agentId))
         .map(({ type, label }) => ({ id: type, name: upperCaseFirstLetter(label ?? ""), isCustom: true })),
     ],
-    mapModeWithLabel: (mode?: string | null) => modeLabels[mode ?? ""] ?? "Unknown",
+    mapModeWithLabel: (mode?: string | null) => modeNameOf(mode) ?? "Unknown",
   };
 }
 

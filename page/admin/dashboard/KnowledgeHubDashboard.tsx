@@ -1,6 +1,6 @@
 import { useTheme } from "@kit/foundation/theme/theme";
 import { AppCharts } from "@page/controls/charts/AppCharts";
-import { AppConstants } from "@page/state/AppConstants";
+import { layoutSizes } from "@page/state/layoutSizes";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import type { ChartOptions } from "chart.js";
 import type { ReactNode } from "react";
@@ -92,7 +92,7 @@ function Documents({ counts }: { counts: number[] }) {
         ],
       }}
       height="100%"
-      maxHeight={AppConstants.chartMaxHeight}
+      maxHeight={layoutSizes.chartMaxHeight}
     />
   );
 }

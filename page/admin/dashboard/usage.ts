@@ -1,5 +1,5 @@
 import type { MonthlyCostReport } from "@page/data/services/UsageCostService";
-import { AppConstants } from "@page/state/AppConstants";
+import { baseModels } from "@page/state/optionTables";
 
 export interface UsageSeries {
   /** The id of an agent, or the name of a base model. */
@@ -51,7 +51,7 @@ export function normaliseTrainingUsage(perDayAndType: TrainingTimes): UsageData 
     labels: days.map((day) => day.split("-").slice(1).reverse().join("/")),
     datasets: [...models].sort().map((model) => ({
       // Trainings of models that are no longer offered keep their id.
-      label: AppConstants.baseModels.find(({ id }) => id === model)?.label ?? model,
+      label: baseModels.find(({ id }) => id === model)?.label ?? model,
       data: days.map((day) => durations.get(day)?.get(model) ?? 0),
     })),
   };

@@ -1,11 +1,12 @@
-import { AppConstants } from "@page/state/AppConstants";
+import { generationDefaults } from "@page/state/generationDefaults";
+import { MRC_OPTIONS } from "@page/state/optionTables";
 import { ModelParametersSliders } from "./ModelParametersSliders";
 import { type HandleUpdate, ParameterColumn, ParameterSlider, ParameterSwitches } from "./Parameters";
 
-/** What the answerer may draw on, and how its model writes. */
+/** What the answerer may draw on, and how its model writes. A public name, kept on purpose. */
 export const AnswererParametersSettings = ({ handleUpdate }: { handleUpdate: HandleUpdate }) => (
   <ParameterColumn>
-    <ParameterSwitches options={AppConstants.MRC_OPTIONS} handleUpdate={handleUpdate} />
+    <ParameterSwitches options={MRC_OPTIONS} handleUpdate={handleUpdate} />
     <ParameterSlider
       config="parsingConfig"
       field="questionsLimit"
@@ -13,7 +14,7 @@ export const AnswererParametersSettings = ({ handleUpdate }: { handleUpdate: Han
       minimumValue={1}
       maximumValue={25}
       step={1}
-      start={AppConstants.questionsLimit}
+      start={generationDefaults.questionsLimit}
       handleUpdate={handleUpdate}
     />
     <ParameterSlider
@@ -23,7 +24,7 @@ export const AnswererParametersSettings = ({ handleUpdate }: { handleUpdate: Han
       minimumValue={1}
       maximumValue={10}
       step={1}
-      start={AppConstants.qaDocTopK}
+      start={generationDefaults.qaDocTopK}
       handleUpdate={handleUpdate}
     />
     <ModelParametersSliders

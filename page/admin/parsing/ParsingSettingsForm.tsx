@@ -1,6 +1,6 @@
 import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { useUser } from "@page/auth/userContext";
-import { AppConstants } from "@page/state/AppConstants";
+import { NLP_OPTIONS } from "@page/state/optionTables";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type HandleUpdate, ParameterColumn, ParameterSwitches } from "./Parameters";
 
@@ -12,7 +12,7 @@ interface ParsingSettingsFormProps {
 /** How texts are read when they are analysed. */
 export const ParsingSettingsForm = ({ handleUpdate, showReplyLanguage = true }: ParsingSettingsFormProps) => (
   <ParameterColumn>
-    <ParameterSwitches options={AppConstants.NLP_OPTIONS} handleUpdate={handleUpdate} />
+    <ParameterSwitches options={NLP_OPTIONS} handleUpdate={handleUpdate} />
     {showReplyLanguage && <ReplyLanguage handleUpdate={handleUpdate} />}
   </ParameterColumn>
 );

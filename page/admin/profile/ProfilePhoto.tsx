@@ -1,7 +1,8 @@
 import { IconUploader } from "@kit/fields/IconUploader";
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUserPhoto } from "@page/controls/useUserPhoto";
-import { extensionOf, uploadFile } from "@page/data/services/uploadFile";
+import { uploadFile } from "@page/data/services/uploadFile";
 import { useRef, useState } from "react";
 import css from "./profile.module.css";
 import type { UserUpdate } from "./useUserUpdate";

@@ -1,6 +1,6 @@
 import type { RootView } from "@page/auth/useAuth";
 import { useSections } from "@page/controls/sections/SectionsContext";
-import { AppConstants } from "@page/state/AppConstants";
+import { availableLanguages } from "@page/state/appSettings";
 import { useRouteState } from "@page/state/useRouteState";
 import { useEffect } from "react";
 import { ProfileSettingsContainer } from "./ProfileSettingsContainer";
@@ -31,7 +31,7 @@ export function ProfileSectionsView({ handleUserUpdate, setCurrentView, clearCac
         <UserPreferencesForm
           handleUserUpdate={handleUserUpdate}
           clearCache={clearCache}
-          languagesData={AppConstants.availableLanguages}
+          languagesData={availableLanguages}
         />
       )
     );

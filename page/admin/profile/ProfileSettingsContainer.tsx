@@ -4,7 +4,7 @@ import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { inTurn } from "@page/data/inTurn";
 import { UserService } from "@page/data/services/UserService";
-import { AppConstants } from "@page/state/AppConstants";
+import { onboardingData } from "@page/state/formDefinitions";
 import { useSignOut } from "@page/state/useSignOut";
 import { ProfileSettingsView } from "./ProfileSettingsView";
 import type { UserUpdate } from "./useUserUpdate";
@@ -41,7 +41,7 @@ export function ProfileSettingsContainer({ handleUserUpdate, setCurrentView }: P
     <ProfileSettingsView
       user={user}
       handleUserUpdate={handleUserUpdate}
-      onboardingData={AppConstants.onboardingData}
+      onboardingData={onboardingData}
       handleUserDeletion={handleUserDeletion}
       isDeleting={isDeleting}
     />

@@ -7,7 +7,7 @@ import type { SignedInUser } from "@page/auth/userContext";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ChoiceModal } from "@page/controls/ChoiceModal";
 import { CopyableValueField } from "@page/controls/CopyableValueField";
-import type { AppConstants } from "@page/state/AppConstants";
+import type { onboardingData } from "@page/state/formDefinitions";
 import { useState } from "react";
 import { ProfilePhoto } from "./ProfilePhoto";
 import css from "./profile.module.css";
@@ -18,7 +18,7 @@ import type { UserUpdate } from "./useUserUpdate";
 interface ProfileSettingsViewProps {
   user: SignedInUser;
   handleUserUpdate: UserUpdate;
-  onboardingData: Pick<(typeof AppConstants)["onboardingData"], "theme">;
+  onboardingData: Pick<typeof onboardingData, "theme">;
   handleUserDeletion: () => void;
   isDeleting: boolean;
 }

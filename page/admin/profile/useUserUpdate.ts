@@ -5,7 +5,7 @@ import { inTurn } from "@page/data/inTurn";
 import type { User } from "@page/data/model/users";
 import { AccountService } from "@page/data/services/AccountService";
 import type { PropertyUpdate } from "@page/data/services/recordOperations";
-import { CommonHelpers } from "@page/state/CommonHelpers";
+import { camelCaseToSpaced } from "@page/state/letterCase";
 import { useRef } from "react";
 
 type Field = Exclude<keyof User, "userHelperPreferences">;
@@ -22,7 +22,7 @@ export function useUserUpdate(): UserUpdate {
 
   return async (property, value) => {
     const id = user.id ?? "";
-    const name = CommonHelpers.camelCaseToSpaced(property);
+    const name = camelCaseToSpaced(property);
     try {
       await inTurn(id, async () => {
         if (newest.current[property] === value) return;

@@ -3,8 +3,8 @@ import { SliderSettingField } from "@kit/fields/sliders/SliderSettingField";
 import { Assets } from "@kit/foundation/Assets";
 import { AppExpander } from "@kit/layout/AppExpander";
 import type { NotificationConfig } from "@page/data/model/nonModelTypes";
-import { AppConstants } from "@page/state/AppConstants";
 import type { NotificationOption } from "@page/state/optionTables";
+import { baseThreasholdConsumption, NOTIFICATION_OPTIONS } from "@page/state/optionTables";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useWorkspaceUpdate } from "@page/state/useWorkspaceUpdate";
 import css from "./section.module.css";
@@ -37,7 +37,7 @@ export function NotificationSettingsSection() {
             unitLabel=" %"
             minimumValue={0}
             maximumValue={100}
-            initialValue={Number(config?.[threshold] || AppConstants.baseThreasholdConsumption)}
+            initialValue={Number(config?.[threshold] || baseThreasholdConsumption)}
             onSubmit={(value) => void set(threshold, value)}
           />
         )}
@@ -49,7 +49,7 @@ export function NotificationSettingsSection() {
       {panels.map(({ type, title, icon, isOpen }) => (
         <AppExpander key={type} title={title} icon={icon} isExpandedOnLoad={isOpen}>
           <div className={css.switches}>
-            {AppConstants.NOTIFICATION_OPTIONS.filter((option) => option.type === type).map(drawOption)}
+            {NOTIFICATION_OPTIONS.filter((option) => option.type === type).map(drawOption)}
           </div>
         </AppExpander>
       ))}

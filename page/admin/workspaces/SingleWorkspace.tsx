@@ -6,7 +6,7 @@ import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { Workspace } from "@page/data/model/workspaces";
 import { isLargeScreen, wasWorkspaceJustCreated } from "@page/state/appValues";
-import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
+import { upperCaseFirstLetter } from "@page/state/letterCase";
 import { appHistory } from "@page/state/Routing";
 import css from "./SingleWorkspace.module.css";
 

@@ -4,7 +4,7 @@ import type { CardHeaderProps } from "@kit/records/card/CardHeader";
 import { TagChip } from "@kit/records/TagChip";
 import { AppText } from "@kit/text/AppText";
 import type { Workspace } from "@page/data/model/workspaces";
-import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
+import { upperCaseFirstLetter } from "@page/state/letterCase";
 import css from "./WorkspaceCard.module.css";
 
 interface WorkspaceCardProps {

@@ -4,8 +4,8 @@ import { AppView } from "@kit/foundation/AppView";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import type { AnyObjectSchema } from "yup";
-import type { WorkspaceFormValues } from "./formValidationSchema";
 import { WorkspaceFormFields } from "./WorkspaceFormFields";
+import type { WorkspaceFormValues } from "./WorkspaceFormValues";
 
 /** What is done with the workspace. */
 export type ModalContentKey = "NEW" | "UPDATE" | "DELETE";

@@ -2,13 +2,11 @@ import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
 import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
 import { AppText } from "@kit/text/AppText";
-import { AppConstants } from "@page/state/AppConstants";
-import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
+import { onboardingData, workspaceCreationData } from "@page/state/formDefinitions";
+import { upperCaseFirstLetter } from "@page/state/letterCase";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useId } from "react";
 import type { ModalContentKey } from "./WorkspaceForm";
-
-const { onboardingData, workspaceCreationData } = AppConstants;
 
 const chatVisibilities = [
   { id: "private", name: "Private" },

@@ -4,8 +4,8 @@ import { appHistory } from "@page/state/Routing";
 import { fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
-import { formValidationSchema } from "./formValidationSchema";
 import type { ModalContentKey } from "./WorkspaceForm";
+import { formValidationSchema } from "./WorkspaceFormValues";
 import { WorkspaceModalContent } from "./WorkspaceModalContent";
 
 const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));

@@ -9,7 +9,7 @@ import { useSetUpWorkspaces } from "./useSetUpWorkspaces";
 import { useWorkspaceCreation } from "./useWorkspaceCreation";
 import { WorkspacesView } from "./WorkspacesView";
 
-export { formValidationSchema } from "./formValidationSchema";
+export { formValidationSchema } from "./WorkspaceFormValues";
 
 /** The user's workspaces, the way into them, and the making of new ones. */
 export function WorkspacesContainer() {

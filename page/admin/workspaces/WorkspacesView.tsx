@@ -9,9 +9,9 @@ import { PageModal } from "@page/controls/PageModal";
 import type { Workspace } from "@page/data/model/workspaces";
 import { isLargeScreen } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";
-import { formValidationSchema, type WorkspaceFormValues } from "./formValidationSchema";
 import { SingleWorkspace } from "./SingleWorkspace";
 import { WorkspaceCard } from "./WorkspaceCard";
+import { formValidationSchema, type WorkspaceFormValues } from "./WorkspaceFormValues";
 import { WorkspaceModalContent } from "./WorkspaceModalContent";
 import css from "./WorkspacesView.module.css";
 

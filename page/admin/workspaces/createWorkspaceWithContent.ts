@@ -7,8 +7,9 @@ import { EntityAIService } from "@page/data/services/EntityAIService";
 import { UserService } from "@page/data/services/UserService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { HostConfig } from "@page/session/EnvironmentConfig";
-import { AppConstants, defaultConsumptionObject } from "@page/state/AppConstants";
-import type { WorkspaceFormValues } from "./formValidationSchema";
+import { baseTopics, generateBaseIntentsFromBaseModel } from "@page/state/baseEntities";
+import { defaultConsumptionObject } from "@page/state/workspaceDefaults";
+import type { WorkspaceFormValues } from "./WorkspaceFormValues";
 
 /** Whose agents every new workspace gets a copy of. */
 const templatesWorkspaceID = "root";
@@ -57,8 +58,8 @@ export async function createWorkspaceWithContent(
     );
   await createEntities(EntityAiType.NER, baseEntities);
   if (values.workspaceMed) await createEntities(EntityAiType.NER, medEntities);
-  await createEntities(EntityAiType.INTENT, AppConstants.generateBaseIntentsFromBaseModel(baseModel));
-  const topics = await createEntities(EntityAiType.TOPIC, AppConstants.baseTopics);
+  await createEntities(EntityAiType.INTENT, generateBaseIntentsFromBaseModel(baseModel));
+  const topics = await createEntities(EntityAiType.TOPIC, baseTopics);
 
   await copyTemplateAgents(
     workspace.id,

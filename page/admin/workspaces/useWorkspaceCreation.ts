@@ -6,7 +6,7 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { loadBaseConfigs } from "@page/state/workspaceDefaults";
 import { useRef, useState } from "react";
 import { createWorkspaceWithContent } from "./createWorkspaceWithContent";
-import type { WorkspaceFormValues } from "./formValidationSchema";
+import type { WorkspaceFormValues } from "./WorkspaceFormValues";
 
 /** The form for a new workspace, and what its Save does. */
 export function useWorkspaceCreation() {

@@ -12,10 +12,11 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useMemo, useState } from "react";
 import { AgentForm } from "./AgentForm";
+import { newAgent, valuesOf } from "./AgentValues";
+import type { AgentSources } from "./agentReferences";
 import { withNewAgentRules } from "./agentRules";
 import { readIntegrations } from "./agentSources";
 import { buildModelOptions } from "./providerModels";
-import { type AgentSources, valuesOfAgent, valuesOfNewAgent } from "./startingValues";
 import type { AgentEditor, OpenedForm } from "./useAgentEditor";
 import { useAgentSave } from "./useAgentSave";
 
@@ -90,9 +91,9 @@ function FilledForm({ opened, sources, editor }: { opened: OpenedForm; sources: 
   // Only a save gives the form other values.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   const initialMapValues = useMemo(() => {
-    if (agent) return valuesOfAgent(agent, sources, currentTheme);
+    if (agent) return valuesOf(agent, sources, currentTheme);
     const qaTrainingLogId = getActiveTrainingLog("qa")?.id;
-    return withNewAgentRules(valuesOfNewAgent(templates, { ...sources, qaTrainingLogId }, currentTheme), {
+    return withNewAgentRules(newAgent(templates, { ...sources, qaTrainingLogId }, currentTheme), {
       isEdit: false,
       isChatBot,
       functionCallingModelsOf: (provider) =>

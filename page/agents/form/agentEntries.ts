@@ -9,11 +9,24 @@ import type {
 import type { EntityAI } from "@page/data/model/knowledge";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import type { KnowledgeDocument } from "@page/state/AppState";
-import { CommonHelpers } from "@page/state/CommonHelpers";
+import { mapFunctionTypeToColour, mapFunctionTypeToLabel } from "@page/state/functionTypes";
 import { StatusColourMaps } from "@page/state/StatusColourMaps";
-import type { SearchModeEntry, SelectionEntry } from "./AgentValues";
 
-const { mapFunctionTypeToColour, mapFunctionTypeToLabel } = CommonHelpers;
+/** A record that was chosen in a field, with what its chip shows. */
+export interface SelectionEntry {
+  id: string;
+  /** The record's id. */
+  value: string;
+  label: string;
+  backgroundColor?: string;
+  [field: string]: unknown;
+}
+
+export interface SearchModeEntry {
+  value: string;
+  label: string;
+  backgroundColor?: string;
+}
 
 /*
  * What the form's lists offer and what stands in its fields are the same entries, made here. Saving reads their ids,

@@ -1,30 +1,31 @@
 import { ChatMode } from "@page/data/model/enumerations";
+import { modeNames } from "@page/state/agentKinds";
 
 const modes = [
   {
-    name: "Operator",
+    name: modeNames[ChatMode.RETRIEVER],
     id: ChatMode.RETRIEVER,
     description: "Well suited for RAG workflows, extensive tools calling, API integration and internet search",
   },
   {
-    name: "Programmer",
+    name: modeNames[ChatMode.CODER],
     id: ChatMode.CODER,
     description: "Programming tasks support, code completion and code execution for workflows and processes automation",
   },
   {
-    name: "Assistant",
+    name: modeNames[ChatMode.CHATTER],
     id: ChatMode.CHATTER,
     description:
       "The most versatible agent mode well-rounded for everyday tasks such as file analysis, image generation and content creation",
   },
   {
-    name: "Orchestrator",
+    name: modeNames[ChatMode.PLANNER],
     id: ChatMode.PLANNER,
     description:
       "Our most capable agent mode designed to define and execute an execution plan leveraging multiple agents to accomplish complex tasks",
   },
   {
-    name: "Desktop",
+    name: modeNames[ChatMode.COMPUTER],
     id: ChatMode.COMPUTER,
     description: "Our latest agent mode designed to interact with the user interface of a computer (preview)",
   },

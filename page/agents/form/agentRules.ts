@@ -1,7 +1,6 @@
 import { _baseModels, type ModelCatalogEntry } from "@page/controls/models/ModelCatalog";
-import type { AgentField, AgentValues } from "./AgentValues";
+import { type AgentField, type AgentValues, neededLimits } from "./AgentValues";
 import { isKnowledgeMode } from "./agentModes";
-import { neededLimits } from "./startingValues";
 
 /** What the rules know besides the values. */
 export interface RuleFacts {

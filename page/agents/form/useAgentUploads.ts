@@ -1,8 +1,9 @@
 import { useFormCell } from "@kit/forms/formState";
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { type ObservableValue, observableValue } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { storeRecording } from "@page/controls/speech/storeRecording";
-import { extensionOf, uploadFile } from "@page/data/services/uploadFile";
+import { uploadFile } from "@page/data/services/uploadFile";
 import { useEffect, useMemo } from "react";
 
 type FileField = "icon" | "largeLogo" | "voiceFileKey";

@@ -1,17 +1,14 @@
 import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { AppTextInput } from "@kit/fields/text/AppTextInput";
-import { ChatMode, Department } from "@page/data/model/enumerations";
+import { Department } from "@page/data/model/enumerations";
+import { modeNames } from "@page/state/agentKinds";
 import css from "./AgentHiringCatalog.module.css";
 import { departmentName } from "./departmentName";
 import type { AgentFilter } from "./filterHireableAgents";
 
 const agentTypes = [
   { label: "All agent types", value: null },
-  { label: "Operator", value: ChatMode.RETRIEVER },
-  { label: "Orchestrator", value: ChatMode.PLANNER },
-  { label: "Assistant", value: ChatMode.CHATTER },
-  { label: "Programmer", value: ChatMode.CODER },
-  { label: "Desktop", value: ChatMode.COMPUTER },
+  ...(Object.keys(modeNames) as (keyof typeof modeNames)[]).map((value) => ({ label: modeNames[value], value })),
 ];
 
 const departments = [

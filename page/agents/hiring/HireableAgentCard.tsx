@@ -5,7 +5,7 @@ import { TagChip } from "@kit/records/TagChip";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { Agent } from "@page/data/model/agents";
-import { CommonHelpers } from "@page/state/CommonHelpers";
+import { mapDepartmentWithIcon } from "@page/state/agentKinds";
 import css from "./AgentHiringCatalog.module.css";
 import { agentSkillBadges, type SkillBadge } from "./agentSkillBadges";
 import { departmentName } from "./departmentName";
@@ -31,7 +31,7 @@ export const HireableAgentCard = ({ agent, onPress }: { agent: Agent; onPress: (
     isHeadingName
     subHeading={agent.department ? departmentName(agent.department) : undefined}
     subHeadingColor="var(--orange)"
-    subHeadingIcon={CommonHelpers.mapDepartmentWithIcon(agent.department, Assets)}
+    subHeadingIcon={mapDepartmentWithIcon(agent.department, Assets)}
     subHeadingIconSize={15}
     rightIconName={Assets.icons.info}
     rightIconPopupContent={agent.description}

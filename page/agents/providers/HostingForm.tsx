@@ -9,7 +9,7 @@ import type { CreateInput } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
 import { HostingFormFields } from "./HostingFormFields";
-import { type HostingValues, hostingSchema } from "./HostingValues";
+import { fieldsOf, type HostingValues, hostingSchema } from "./HostingValues";
 import { isProviderInUse } from "./isProviderInUse";
 import { providerTypeOf } from "./providerTypes";
 
@@ -26,11 +26,11 @@ export function HostingForm({
   const save = useRecordSave("hostings", onSaved);
 
   /** Agents know their provider by its name. */
-  function checkName({ name }: HostingValues) {
+  async function checkName({ name }: HostingValues) {
     if (newest().some((other) => other.name === name && other.id !== record?.id)) {
       throw new Refusal("Provider with this name already exists");
     }
-    if (record && record.name !== name && isProviderInUse(record, state.agents)) {
+    if (record && record.name !== name && (await isProviderInUse(record))) {
       throw new Refusal("Custom provider could not be renamed because it is used by one or more AI agents");
     }
   }
@@ -41,7 +41,7 @@ export function HostingForm({
       validationSchema={hostingSchema}
       onSubmit={(values) =>
         save(async () => {
-          checkName(values);
+          await checkName(values);
           return store(values, state.activeWorkspaceID ?? "", record?.id);
         })
       }
@@ -51,11 +51,8 @@ export function HostingForm({
   );
 }
 
-const customBaseModel = "mistralai/Mistral-7B-Instruct-v0.1";
-
 async function store(values: HostingValues, workspaceID: string, id?: string): Promise<Hosting> {
-  const { createdAt, updatedAt, _lastChangedAt, _deleted, __typename, tokenSecret: key, ...changed } = values;
-  const fields = { ...changed, workspaceID, baseModel: values.customModel ? customBaseModel : null };
+  const fields = { ...fieldsOf(values), workspaceID };
   const update = async (hostingID: string, changes: Partial<Hosting>) =>
     (await HostingService.updateHosting(hostingID, changes)).data.updateHosting;
   const create = async () => (await HostingService.createHosting(fields as CreateInput<Hosting>)).data.createHosting;
@@ -64,7 +61,7 @@ async function store(values: HostingValues, workspaceID: string, id?: string): P
   if (!providerTypeOf(values.type).key) return create();
   return createWithSecret({
     workspaceID,
-    secret: key ?? "",
+    secret: values.tokenSecret ?? "",
     create,
     writeReference: (hostingID, tokenSecret) => update(hostingID, { tokenSecret }),
   });

@@ -1,5 +1,6 @@
 import type { Hosting } from "@page/data/model/agents";
 import { HostingType } from "@page/data/model/enumerations";
+import { withoutBookkeeping } from "@page/data/records";
 import { object, string } from "yup";
 import { providerTypeOf } from "./providerTypes";
 
@@ -29,6 +30,16 @@ export const newHosting: HostingValues = {
   type: HostingType.OLLAMA,
   baseModel: null,
 };
+
+export const valuesOf = (hosting: Hosting): HostingValues => ({ ...hosting });
+
+const customBaseModel = "mistralai/Mistral-7B-Instruct-v0.1";
+
+/** What the form stores of the record itself. The key goes a way of its own. */
+export const fieldsOf = ({ tokenSecret, ...values }: HostingValues): Partial<Hosting> => ({
+  ...withoutBookkeeping(values),
+  baseModel: values.customModel ? customBaseModel : null,
+});
 
 export const hostingSchema = object({
   name: string()

@@ -1,10 +1,9 @@
 import { deletionTextsOf, RecordSection, Refusal } from "@page/controls/records/RecordSection";
 import type { Hosting } from "@page/data/model/agents";
-import { withoutDeleted } from "@page/data/records";
 import { HostingService } from "@page/data/services/HostingService";
-import { useAppStateManager } from "@page/state/useAppStateManager";
+import { wholeList } from "@page/data/services/recordOperations";
 import { HostingForm } from "./HostingForm";
-import { type HostingValues, newHosting } from "./HostingValues";
+import { type HostingValues, newHosting, valuesOf } from "./HostingValues";
 import { isProviderInUse } from "./isProviderInUse";
 
 const headers = [
@@ -15,17 +14,12 @@ const headers = [
   { title: "Actions", width: 0.1, isAction: true },
 ] as const;
 
-async function loadHostings(workspaceID: string) {
-  const { data } = await HostingService.getHostings(workspaceID);
-  return withoutDeleted(data.HostingsByWorkspace?.items);
-}
+const loadHostings = wholeList(HostingService.getHostings);
 
 /** The model providers that the workspace has connected beside the platform's own models. */
 export function HostingsSettingsList() {
-  const { state } = useAppStateManager();
-
   async function deleteHosting(hosting: Hosting, origin: "table" | "form") {
-    if (origin === "table" && isProviderInUse(hosting, state.agents)) {
+    if (origin === "table" && (await isProviderInUse(hosting))) {
       throw new Refusal("hostingDeletionErrorCaptionDueToConflict");
     }
     return HostingService.deleteHosting(hosting.id);
@@ -47,7 +41,7 @@ export function HostingsSettingsList() {
       })}
       emptyCaption="HostingsSubCaption"
       newValues={() => newHosting}
-      valuesOf={(hosting) => ({ ...hosting })}
+      valuesOf={valuesOf}
       renderEditor={(editor) => <HostingForm {...editor} />}
       editorTitles={{ edit: "hostingEditTitle", create: "hostingCreationTitle" }}
       savedCaption="hostingCreationSuccessCaption"

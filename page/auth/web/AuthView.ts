@@ -24,3 +24,6 @@ export interface ProcessProps {
 
 /** Whoever a sign-in has let in. */
 export type SignInResult = CloudUser | { authenticated: true };
+
+/** Resolves to true when the page goes on as it is. Otherwise it is loaded anew. */
+export type SignInHandler = (result: SignInResult) => Promise<boolean>;

@@ -1,5 +1,5 @@
 import type { CloudUser } from "@page/session/cloudIdentity";
-import type { AuthView, AuthViewProps, ProcessProps, SignInResult } from "./AuthView";
+import type { AuthView, AuthViewProps, ProcessProps, SignInHandler } from "./AuthView";
 import { ForgotPassword } from "./ForgotPassword";
 import { MFASetup } from "./MFASetup";
 import { MFAVerification } from "./MFAVerification";
@@ -10,7 +10,7 @@ import { type SingleSignOnOptions, SSO_SignInInputs } from "./SSO_SignInInputs";
 
 /** What the frame hands on to its views as it comes. */
 export interface BaseContentOptions extends SignInOptions, SingleSignOnOptions {
-  onSignIn?(result: SignInResult): void;
+  onSignIn?: SignInHandler;
   /** Without it, the views for authenticator apps stay empty. */
   enableMFA?: boolean;
 }

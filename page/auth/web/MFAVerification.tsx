@@ -6,7 +6,7 @@ import type { CloudUser } from "@page/session/cloudIdentity";
 import { AuthColumn, AuthLink } from "./AuthColumn";
 import { AuthenticatorCodeField } from "./AuthenticatorCodeField";
 import { AuthSubmitButton } from "./AuthSubmitButton";
-import type { AuthViewProps, ProcessProps, SignInResult } from "./AuthView";
+import type { AuthViewProps, ProcessProps, SignInHandler, SignInResult } from "./AuthView";
 import { mfaVerificationSchema } from "./authSchemas";
 import { useAuthToast } from "./useAuthToast";
 import { useProcess } from "./useProcess";
@@ -14,7 +14,7 @@ import { useProcess } from "./useProcess";
 interface MFAVerificationProps extends AuthViewProps, ProcessProps {
   /** The user of the sign-in that asks for the code. */
   user?: CloudUser;
-  onSignIn?(result: SignInResult): void;
+  onSignIn?: SignInHandler;
 }
 
 const initialValues = { mfaCode: "" };
@@ -27,9 +27,10 @@ export function MFAVerification({ user, onSignIn, toggleAuthType, ...process }: 
 
   async function verify({ mfaCode }: typeof initialValues) {
     try {
-      onSignIn?.(await (isDesktopShell ? verifyInShell(mfaCode) : Auth.confirmSignIn(user, mfaCode)));
+      const result = await (isDesktopShell ? verifyInShell(mfaCode) : Auth.confirmSignIn(user, mfaCode));
+      const goesOn = await onSignIn?.(result);
       toast.show("success", "Successfully signed in with MFA");
-      location.reload();
+      if (!goesOn) location.reload();
     } catch (error) {
       toast.showFailure("Invalid authenticator code. Please try again. ", error);
     }

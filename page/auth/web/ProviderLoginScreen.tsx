@@ -16,8 +16,10 @@ interface ProviderLoginScreenProps {
   setCurrentView(view: RootView): void;
   isFederatedSignInProgress: boolean;
   setFederatedSignInProgress(isInProgress: boolean): void;
-  /** Accepted without effect: the page loads anew after a sign-in and finds the session. */
-  onCognitoUserAuthenticated?: unknown;
+  /** The screens of the person whose session has ended wait under this one, so the page must not be loaded anew. */
+  keepsScreens?: boolean;
+  /** Takes the new session over. A page that is loaded anew finds it by itself. */
+  onCognitoUserAuthenticated?(): Promise<void>;
 }
 
 /** The sign-in of the page in a browser. */
@@ -25,6 +27,8 @@ export function ProviderLoginScreen({
   setCurrentView,
   isFederatedSignInProgress,
   setFederatedSignInProgress,
+  keepsScreens = false,
+  onCognitoUserAuthenticated,
 }: ProviderLoginScreenProps) {
   const toast = useToast();
   const reason = useObservable(signInReason);
@@ -61,9 +65,11 @@ export function ProviderLoginScreen({
             type: "danger",
           })
         }
-        onSignIn={() => {
+        onSignIn={async () => {
           console.info("on sign in");
+          if (keepsScreens) await onCognitoUserAuthenticated?.();
           setCurrentView("mainNav");
+          return keepsScreens;
         }}
       />
     </>

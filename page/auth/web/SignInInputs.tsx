@@ -6,14 +6,14 @@ import { Auth } from "@page/session/Auth";
 import type { CloudUser } from "@page/session/cloudIdentity";
 import { AuthColumn, AuthLines, HereLine } from "./AuthColumn";
 import { AuthSubmitButton } from "./AuthSubmitButton";
-import type { AuthViewProps, ProcessProps } from "./AuthView";
+import type { AuthViewProps, ProcessProps, SignInHandler } from "./AuthView";
 import { emailField, passwordField } from "./authFields";
 import { loginSchema } from "./authSchemas";
 import { useAuthToast } from "./useAuthToast";
 import { useProcess } from "./useProcess";
 
 interface SignInInputsProps extends AuthViewProps, ProcessProps {
-  onSignIn?(user: CloudUser): void;
+  onSignIn?: SignInHandler;
   /** Takes a user who has to answer a challenge first. */
   setUser(user: CloudUser): void;
 }
@@ -38,9 +38,9 @@ export function SignInInputs({ onSignIn, toggleAuthType, setUser, ...process }: 
         toast.show("info", "Please enter the code from your authenticator app");
       } else {
         await handOverSession();
-        onSignIn?.(user);
+        const goesOn = await onSignIn?.(user);
         toast.show("success", "SignInCaption");
-        location.reload();
+        if (!goesOn) location.reload();
       }
     } catch (error) {
       toast.showFailure("SignInFailedCaption", error);

@@ -1,11 +1,12 @@
 import { AppFormFooter } from "@kit/forms/AppFormFooter";
 import { ActionButton } from "../ActionButton";
 import { ThemedSubmitButton } from "../ThemedSubmitButton";
+import { useSinglePress } from "../useSinglePress";
 
 interface RecordFormActionsProps {
   isEdit: boolean;
   /** Without it the record can't be deleted from its form. */
-  onDelete?: () => void;
+  onDelete?: () => unknown;
   saveTitle?: string;
   createTitle?: string;
   /** Something must end or be mended first. */
@@ -20,7 +21,14 @@ export const RecordFormActions = ({
   createTitle = "Create",
   isSaveDisabled,
 }: RecordFormActionsProps) => (
-  <AppFormFooter start={isEdit && onDelete && <ActionButton title="Delete" isDeletion onPress={onDelete} />}>
+  <AppFormFooter start={isEdit && onDelete && <DeleteButton onDelete={onDelete} />}>
     <ThemedSubmitButton title={isEdit ? saveTitle : createTitle} isDisabled={isSaveDisabled} />
   </AppFormFooter>
 );
+
+function DeleteButton({ onDelete }: { onDelete: () => unknown }) {
+  const [press, isDeleting] = useSinglePress(async () => onDelete());
+  return (
+    <ActionButton title={isDeleting ? "Deleting..." : "Delete"} isDeletion isDisabled={isDeleting} onPress={press} />
+  );
+}

@@ -1,3 +1,4 @@
+import { renewValues } from "@kit/forms/renewValues";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { isLargeScreen } from "@page/state/appValues";
@@ -26,7 +27,12 @@ export interface RecordEditor<Item, Values> {
   isEdit: boolean;
   /** The record that is edited. */
   record?: Item;
-  /** Tells how a save has ended and closes the window. */
+  /**
+   * The values to store, from the record as the platform holds it now: what the person has changed in the form, and all
+   * else as colleagues have left it.
+   */
+  renew: (held: Item, values: Values) => Values;
+  /** Tells how a save has ended. After a failure the window stays, with every word. */
   onSaved: (outcome: SaveOutcome) => void;
   /** Deletes the edited record without a question and closes the window. */
   deleteRecord: () => Promise<void>;
@@ -66,8 +72,6 @@ export interface RecordSectionProps<Name extends RecordListName, Values, Kind = 
   modal?: Partial<PageModalProps> | ((values: Values) => Partial<PageModalProps>);
   savedCaption: string | EditorTexts;
   saveFailedCaption: string | EditorTexts;
-  /** The form stays open with its values after a failed save. */
-  staysOpenAfterFailure?: boolean;
   isReadAgainAfterSave?: boolean;
   /** Stands under the list. */
   note?: ReactNode;
@@ -90,7 +94,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
   type Item = RecordOf<Name>;
   const { records: stored } = useRecordList(props.name);
   const records = props.belongsHere ? stored.filter(props.belongsHere) : stored;
-  const { isLoading, hasFailed, reload } = useLoadedRecords(props.name, props);
+  const { listState, reload } = useLoadedRecords(props.name, props);
   const { found, isSearching, search } = useSearch(
     records,
     props.fitsSearch ?? fitsNameAndDescription,
@@ -107,16 +111,15 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
     lastNumber.current += 1;
     setOpening({ number: lastNumber.current, initialValues, record });
   };
-  const close = () => setOpening(undefined);
   /** What ends late must not close the window that was opened since. */
-  const closeOwn = () => setOpening((shown) => (shown?.number === opening?.number ? undefined : shown));
+  const close = () => setOpening((shown) => (shown?.number === opening?.number ? undefined : shown));
 
   function handleSaved(outcome: SaveOutcome) {
     const isSaved = outcome === "success";
     const caption = isSaved ? props.savedCaption : props.saveFailedCaption;
     const text = typeof caption === "string" ? caption : caption[opening?.record ? "edit" : "create"];
     toast.show(text, { id: `save ${props.name}`, type: isSaved ? "success" : "danger" });
-    if (isSaved || !props.staysOpenAfterFailure) closeOwn();
+    if (isSaved) close();
     if (isSaved && props.isReadAgainAfterSave) void reload();
   }
 
@@ -132,7 +135,8 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
     <>
       <RecordSectionFrame
         searchBar={props.renderSearchBar?.(bar) ?? <NameDescriptionSearchBar {...bar} />}
-        isLoading={isLoading}
+        // Rows can be used while further ones come.
+        isLoading={listState === "loading" && records.length === 0}
         loadingCaption={props.loadingCaption}
       >
         <RecordList
@@ -140,7 +144,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
           headers={props.headers}
           rowOf={props.rowOf}
           emptyCaption={props.emptyCaption}
-          onRetry={hasFailed && records.length === 0 ? reload : undefined}
+          onRetry={listState === "failed" ? reload : undefined}
           mainActionLabel={props.mainActionLabel}
           furtherActions={props.furtherActions}
           page={page}
@@ -164,9 +168,10 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
               initialValues: opening.initialValues,
               isEdit: opening.record !== undefined,
               record: opening.record,
+              renew: (held, values) => renewValues(opening.initialValues, props.valuesOf(held), values),
               onSaved: handleSaved,
               deleteRecord: async () => {
-                if (opening.record && (await deletion.deleteFromForm(opening.record))) closeOwn();
+                if (opening.record && (await deletion.deleteFromForm(opening.record))) close();
               },
               close,
             })}

@@ -1,14 +1,18 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
+import { DeletedRecord } from "@page/data/services/recordOperations";
 import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
 import type { SaveOutcome } from "./RecordSection";
 import { Refusal } from "./useRecordDeletion";
 
+export const deletedCaption =
+  "Somebody has deleted this record, so it can't be saved. Your words stay here until you close the window.";
+
 /**
- * Saves from the form of a record: what `write` gives enters the store, and the section tells how it has ended. A
- * `Refusal` is said in the window, which stays open.
+ * Saves from the form of a record: what `write` gives enters the store, and the section tells how it has ended. What is
+ * wrong with this record alone is said in place of the section's words.
  */
 export function useRecordSave<Name extends RecordListName>(name: Name, onSaved: (outcome: SaveOutcome) => void) {
-  const { put } = useRecordList(name);
+  const { put, remove } = useRecordList(name);
   const toast = useToast();
   return async (write: () => Promise<RecordOf<Name>>) => {
     try {
@@ -16,6 +20,10 @@ export function useRecordSave<Name extends RecordListName>(name: Name, onSaved: 
       onSaved("success");
     } catch (error) {
       if (error instanceof Refusal) return void toast.show(error.message, { type: "danger" });
+      if (error instanceof DeletedRecord) {
+        remove(error.id);
+        return void toast.show(deletedCaption, { type: "danger" });
+      }
       // The message alone: a request may carry what nobody shall read in a log.
       console.error(`Error saving a record of ${name}:`, (error as Error).message);
       onSaved("error");

@@ -10,7 +10,10 @@ const workspaces = recordOperations<Workspace, "Workspace">(
   "Workspace",
 );
 
-/** What the signed-in user changes of the own account. */
+/**
+ * What the signed-in user changes of the own account. `UserService` is for everybody's records and roles,
+ * `WorkspaceService` for all else about workspaces.
+ */
 export const AccountService = {
   updateUser: givingRecord(users.update),
   deleteUser: givingRecord(users.delete),

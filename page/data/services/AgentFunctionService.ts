@@ -12,6 +12,10 @@ const functions = recordOperations<AgentFunction, "AgentFunction">({
   delete: deleteAgentFunction,
 });
 
+/**
+ * Functions as the platform holds them at the moment of a write. Whoever edits one in a form takes
+ * `FunctionsAndHostingsService`.
+ */
 export const AgentFunctionService = {
   createAgentFunction: functions.create,
   updateAgentFunction: functions.update,

@@ -29,4 +29,5 @@ function uploadBatchFile({ workspaceid, filename, type, token, file, userid, con
   });
 }
 
+/** A public name, kept on purpose. */
 export const BatchUploadService = { uploadBatchFile };

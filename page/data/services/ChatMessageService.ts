@@ -3,7 +3,7 @@ import type { ChatMessage } from "../model/chats";
 import type { Page } from "../model/notation";
 import { createChatMessage, updateChatMessage } from "../operations/GraphQLMutations";
 import { getChatMessage, messagesByAgent, messagesByChat } from "../operations/GraphQLQueries";
-import { type Changes, type CreateInput, fieldsOf, recordOperations } from "./recordOperations";
+import { type Changes, type CreateInput, changedFields, recordOperations } from "./recordOperations";
 
 const messages = recordOperations<ChatMessage, "ChatMessage">({
   get: getChatMessage,
@@ -49,7 +49,7 @@ export const ChatMessageService = {
     const { Message, findRecord, saveRecord } = await offline();
     const message = await findRecord(Message, id);
     if (!message) throw new Error(`ChatMessage ${id} not found`);
-    return saveRecord(Message.copyOf(message, (copy) => void Object.assign(copy, fieldsOf(changes))));
+    return saveRecord(Message.copyOf(message, (copy) => void Object.assign(copy, changedFields(changes))));
   },
 
   async getMessagesOffline(chatID: string) {

@@ -2,7 +2,7 @@ import { makeGraphQLRequest } from "../GraphQLClient";
 import type { AgentFunction, Hosting } from "../model/agents";
 import { createAgentFunction, deleteAgentFunction, updateAgentFunction } from "../operations/GraphQLMutations";
 import { functionsByWorkspace, getAgentFunction, hostingsByWorkspace } from "../operations/GraphQLQueries";
-import { listBy, recordOperations } from "./recordOperations";
+import { listBy, recordOperations, wholeList } from "./recordOperations";
 
 const functions = recordOperations<AgentFunction, "AgentFunction">({
   get: getAgentFunction,
@@ -12,10 +12,15 @@ const functions = recordOperations<AgentFunction, "AgentFunction">({
 const functionsOf = listBy<AgentFunction, "functionsByWorkspace">(functionsByWorkspace, "workspaceID");
 const hostingsOf = listBy<Hosting, "HostingsByWorkspace">(hostingsByWorkspace, "workspaceID");
 
-/** The functions editor's service: it writes over the version that the user has seen. */
+/**
+ * The functions editor's service: it writes over the version that the user has seen, and no newer one. Whoever writes
+ * without a form takes `AgentFunctionService`; model providers are changed through `HostingService`.
+ */
 export const FunctionsAndHostingsService = {
   getAgentFunctionsByWorkspaceID: ({ workspaceID, nextToken }: { workspaceID: string; nextToken?: string }) =>
     functionsOf(workspaceID, nextToken),
+  getFunctions: functionsOf,
+  readAllFunctions: wholeList(functionsOf),
   getAgentHostingsByWorkspaceID: ({ workspaceID }: { workspaceID: string }) => hostingsOf(workspaceID),
 
   createAgentFunction: functions.create,

@@ -10,6 +10,7 @@ const hostings = recordOperations<Hosting, "Hosting">({
   delete: deleteHosting,
 });
 
+/** Model providers. `FunctionsAndHostingsService` only lists them, beside the functions. */
 export const HostingService = {
   createHosting: hostings.create,
   updateHosting: hostings.update,

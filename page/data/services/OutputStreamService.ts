@@ -8,6 +8,7 @@ const outputStreams = recordOperations<OutputStream, "OutputStream">(
   "OutputStream",
 );
 
+/** Texts while the platform writes them. What people thought of one is stored through `HumanFeedbackService`. */
 export const OutputStreamService = {
   getOutputStream: givingRecord(outputStreams.get),
   createOutputStream: givingRecord(outputStreams.create),

@@ -37,4 +37,5 @@ async function getQuestions(call: QuestionerCall) {
   return askAI<QuestionerReply>("questioner", generateRequestPayload(call), call.token);
 }
 
+/** A public name, kept on purpose. */
 export const QuestionerService = { getQuestions, generateRequestPayload };

@@ -28,6 +28,7 @@ const users = recordOperations<User, "User">({ get: getUser, create: createUser,
 
 type Version = number | undefined;
 
+/** People and their roles in workspaces. Changes of the own account go through `AccountService`. */
 export const UserService = {
   getUser: ({ id }: { id: string }) => users.get(id),
   createUser: users.create,

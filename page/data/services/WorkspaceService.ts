@@ -22,11 +22,18 @@ export interface WorkspaceAnswer extends GraphQLResponse<{ getWorkspace: Workspa
 
 /**
  * The answers of `getWorkspace` for the user's memberships, in their order. Null stands in an answer for a workspace
- * that is gone, that the user was removed from or that can't be read: none of them takes the others with it.
+ * that is gone, that the user was removed from or that can't be read: none of them takes the others with it. `onAnswer`
+ * gets each as it comes, so that a slow one holds up no other.
  */
-async function getWorkspacesByUserID(userID: string) {
+async function getWorkspacesByUserID(userID: string, onAnswer?: (answer: WorkspaceAnswer) => void) {
   const { data } = await membershipsOf(userID);
-  return Promise.all(data.workspacesByUser.items.map((membership) => workspaceOf(membership)));
+  return Promise.all(
+    data.workspacesByUser.items.map(async (membership) => {
+      const answer = await workspaceOf(membership);
+      onAnswer?.(answer);
+      return answer;
+    }),
+  );
 }
 
 async function workspaceOf({ workspaceID, userID, _deleted }: UserWorkspaceType): Promise<WorkspaceAnswer> {
@@ -50,6 +57,7 @@ const updateWorkspaceUsers = ({ users, workspaceid }: { users: string[]; workspa
     true,
   );
 
+/** Changes workspaces and finds those of a user. `WorkspaceQueryService` reads a single one and its members. */
 export const WorkspaceService = {
   createWorkspace: givingRecord(workspaces.create),
   updateWorkspace: givingRecord(workspaces.update),

@@ -22,9 +22,6 @@ export interface StoredFile {
   address: string;
 }
 
-/** "" for a name without an extension, or with nothing before it. */
-export const extensionOf = (name: string) => name.slice(Math.max(name.lastIndexOf("."), 0) || name.length).slice(1);
-
 /** Brings a file into the platform's storage. */
 export async function uploadFile(file: File | Blob, upload: Upload): Promise<StoredFile> {
   const { filename, importType, contentType } = upload;

@@ -12,6 +12,7 @@ import { DictionaryItemFields } from "./DictionaryItemFields";
 import {
   type DictionaryValues,
   dictionarySchema,
+  fieldsOf,
   type MappingProblem,
   mappingProblem,
   withEnglish,
@@ -51,23 +52,11 @@ export function DictionaryItemForm({
   const translate = useTranslate();
   const goBack = () => backTo && setDisplayedView?.(backTo);
 
-  const save = ({ sourceLanguage, targetLanguage, sourceText, targetText, description, pos }: DictionaryValues) =>
+  const save = (values: DictionaryValues) =>
     isEdit && selectedId
-      ? DictionaryItemService.updateDictionaryItem(selectedId, [
-          { property: "sourceLanguage", value: sourceLanguage },
-          { property: "targetLanguage", value: targetLanguage },
-          { property: "sourceText", value: sourceText },
-          { property: "targetText", value: targetText },
-          { property: "description", value: description },
-          { property: "pos", value: pos },
-        ])
+      ? DictionaryItemService.updateDictionaryItem(selectedId, fieldsOf(values))
       : DictionaryItemService.createDictionaryItem({
-          sourceLanguage,
-          targetLanguage,
-          sourceText,
-          description,
-          targetText,
-          pos,
+          ...fieldsOf(values),
           workspaceID: state.activeWorkspaceID ?? "",
         } as DictionaryItem);
 

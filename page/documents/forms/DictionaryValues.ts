@@ -5,6 +5,25 @@ export type DictionaryValues = Partial<
   Pick<DictionaryItem, "sourceLanguage" | "sourceText" | "targetLanguage" | "targetText" | "description" | "pos">
 >;
 
+export const newMapping: DictionaryValues = {
+  sourceLanguage: "en",
+  sourceText: "",
+  targetLanguage: "en",
+  targetText: "",
+  description: "",
+};
+
+export const valuesOf = (item: DictionaryItem): DictionaryValues => ({ ...item });
+
+export const fieldsOf = (values: DictionaryValues): DictionaryValues => ({
+  sourceLanguage: values.sourceLanguage,
+  targetLanguage: values.targetLanguage,
+  sourceText: values.sourceText,
+  targetText: values.targetText,
+  description: values.description,
+  pos: values.pos,
+});
+
 const optionalText = string().nullable();
 const shortText = string()
   .required()

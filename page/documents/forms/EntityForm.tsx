@@ -17,12 +17,8 @@ import { EntityAIService } from "@page/data/services/EntityAIService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
-import { object, string } from "yup";
+import { type EntityValues, entitySchemas, fieldsOf } from "./EntityValues";
 import { useEntityDeletion } from "./useEntityDeletion";
-
-export type EntityValues = Partial<
-  Pick<EntityAI, "label" | "description" | "emoji" | "backgroundColor" | "parentEntity">
->;
 
 export interface EntityFormProps {
   settingType: EntityAiType;
@@ -39,18 +35,6 @@ export interface EntityFormProps {
 }
 
 const typeLabels: Record<EntityAiType, string> = { intent: "Intent", ner: "NER", topic: "Topic" };
-
-const optionalText = string().nullable();
-
-const schemaOf = (typeLabel: string) =>
-  object({
-    label: string().required().label(`${typeLabel} name`),
-    description: optionalText,
-    backgroundColor: string().required().label("Color"),
-    parentEntity: optionalText,
-    emoji: optionalText,
-  });
-const schemas = { intent: schemaOf("Intent"), ner: schemaOf("NER"), topic: schemaOf("Topic") };
 
 const topicHint =
   "The description is used by Planner agents to determine if the topic is relevant to accomplish any given goal. Please provide a clear and concise description for best results.";
@@ -77,21 +61,15 @@ export function EntityForm({
   });
   const hasParents = settingType === "intent" && getActiveWorkspace()?.type === "hierarchical";
 
-  const save = ({ label = "", emoji, backgroundColor, parentEntity, description }: EntityValues) =>
+  const save = (values: EntityValues) =>
     isEdit && opt
-      ? EntityAIService.updateEntity(opt.id, [
-          { property: "label", value: label },
-          { property: "emoji", value: emoji || "" },
-          { property: "backgroundColor", value: backgroundColor || "#fff" },
-          { property: "parentEntity", value: parentEntity ?? null },
-          { property: "description", value: description || "" },
-        ])
+      ? EntityAIService.updateEntity(opt.id, fieldsOf(values))
       : EntityAIService.createEntity({
-          label,
-          emoji,
-          backgroundColor,
-          description,
-          parentEntity,
+          label: values.label ?? "",
+          emoji: values.emoji,
+          backgroundColor: values.backgroundColor,
+          description: values.description,
+          parentEntity: values.parentEntity,
           type: settingType,
           workspaceID: state.activeWorkspaceID ?? "",
         } as EntityAI);
@@ -118,7 +96,7 @@ export function EntityForm({
           navigateBack={goBack}
         />
       )}
-      <AppForm initialValues={initialValues} validationSchema={schemas[settingType]} onSubmit={submit}>
+      <AppForm initialValues={initialValues} validationSchema={entitySchemas[settingType]} onSubmit={submit}>
         {isEdit && <RecordIdField id={opt?.id} />}
         <AppFormField name="label" label="Name" showTextInputLabel isMandatory placeholder="Name" />
         <AppFormField

@@ -1,12 +1,12 @@
 import { useTranslate } from "@kit/text/translation";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { EntityAI, Site } from "@page/data/model/knowledge";
-import { readJson, withoutDeleted } from "@page/data/records";
+import { readJson } from "@page/data/records";
 import { AgentService } from "@page/data/services/AgentService";
 import { EntityAIService } from "@page/data/services/EntityAIService";
-import { allPages } from "@page/data/services/recordOperations";
+import { wholeList } from "@page/data/services/recordOperations";
 import { SiteService } from "@page/data/services/SiteService";
-import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
+import { upperCaseFirstLetter } from "@page/state/letterCase";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
@@ -18,6 +18,8 @@ function readList<Entry>(field: unknown): Entry[] {
   return Array.isArray(list) ? list : [];
 }
 
+const readSites = wholeList(SiteService.getSitesByWorkspaceID);
+
 /** Deletes an entity together with what agents and sites know of it. */
 export function useEntityDeletion(onDeleted: () => void) {
   const { state } = useAppStateManager();
@@ -28,39 +30,38 @@ export function useEntityDeletion(onDeleted: () => void) {
   const translate = useTranslate();
   const [isDeleting, setIsDeleting] = useState(false);
 
-  async function leaveAgents(entityId: string, workspaceID: string) {
-    for (const { id, allowedTopics } of state.agents) {
+  const planToLeaveAgents = (entityId: string, workspaceID: string) =>
+    AgentService.planChanges(workspaceID, ({ allowedTopics }) => {
       const topics = readList<{ id?: string } | null>(allowedTopics);
       const remaining = topics.filter((topic) => topic?.id !== entityId);
-      if (remaining.length === topics.length) continue;
-      await AgentService.updateAgent(id, [{ property: "allowedTopics", value: JSON.stringify(remaining) }]);
-    }
-    await loadAgents(workspaceID);
-  }
+      return remaining.length < topics.length && { allowedTopics: JSON.stringify(remaining) };
+    });
 
   async function leaveSites(entityId: string, storedSites: Site[]) {
     for (const { id, topics } of storedSites) {
-      const topicIds = readList<string>(topics);
-      if (!topicIds.includes(entityId)) continue;
-      const remaining = topicIds.filter((topicId) => topicId !== entityId);
-      await SiteService.updateSite(id, [{ property: "topics", value: JSON.stringify(remaining) }]);
+      if (!readList<string>(topics).includes(entityId)) continue;
+      await SiteService.updateSite(id, (held) => ({
+        topics: JSON.stringify(readList<string>(held.topics).filter((topicId) => topicId !== entityId)),
+      }));
     }
   }
 
   async function deleteEntity({ id, type }: EntityAI) {
     const workspaceID = state.activeWorkspaceID ?? "";
     const typeName = upperCaseFirstLetter(type);
-    const readSites = async () =>
-      withoutDeleted(await allPages((nextToken) => SiteService.getSitesByWorkspaceID(workspaceID, nextToken)));
     setIsDeleting(true);
     try {
-      // The store holds them only once their section was open.
-      const storedSites = await readSites();
+      // Without these answers nobody would know who still refers to it.
+      const [leaveAgents, storedSites] = await Promise.all([
+        planToLeaveAgents(id, workspaceID),
+        readSites(workspaceID),
+      ]);
       await EntityAIService.deleteEntity(id);
       try {
-        await leaveAgents(id, workspaceID);
+        await leaveAgents();
+        await loadAgents(workspaceID);
         await leaveSites(id, storedSites);
-        const remainingSites = await readSites();
+        const remainingSites = await readSites(workspaceID);
         if (state.activeWorkspaceID === workspaceID) sites.replaceAll(remainingSites);
       } finally {
         remove(id);

@@ -5,7 +5,7 @@ import type { Benchmark } from "@page/data/model/evaluation";
 import { BenchmarkService } from "@page/data/services/BenchmarkService";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { BenchmarkFormFields } from "./BenchmarkFormFields";
-import { type BenchmarkValues, benchmarkSchema } from "./BenchmarkValues";
+import { type BenchmarkValues, benchmarkSchema, fieldsOf } from "./BenchmarkValues";
 
 /** The form of a new or a stored benchmark. */
 export function BenchmarkForm(props: RecordEditor<Benchmark, BenchmarkValues>) {
@@ -13,19 +13,13 @@ export function BenchmarkForm(props: RecordEditor<Benchmark, BenchmarkValues>) {
   const { state } = useAppStateManager();
   const save = useRecordSave("benchmarks", onSaved);
 
-  async function store({ benchmarks: questions, ...values }: BenchmarkValues) {
-    if (!questions?.length) throw new Refusal("Please ensure the benchmark includes at least one question and answer");
-    if (record) {
-      const { name, description, files } = values;
-      const { data } = await BenchmarkService.updateBenchmark(record.id, { name, description, questions, files });
-      return data.updateBenchmark;
-    }
-    const { data } = await BenchmarkService.createBenchmark({
-      ...values,
-      questions,
-      workspaceID: state.activeWorkspaceID ?? "",
-    });
-    return data.createBenchmark;
+  async function store(values: BenchmarkValues) {
+    const hasQuestions = !!values.benchmarks?.length;
+    if (!hasQuestions) throw new Refusal("Please ensure the benchmark includes at least one question and answer");
+    const fields = fieldsOf(values);
+    if (record) return (await BenchmarkService.updateBenchmark(record.id, fields)).data.updateBenchmark;
+    const workspaceID = state.activeWorkspaceID ?? "";
+    return (await BenchmarkService.createBenchmark({ ...fields, workspaceID })).data.createBenchmark;
   }
 
   return (

@@ -42,3 +42,10 @@ export function valuesOf(benchmark: Benchmark): BenchmarkValues {
     })),
   };
 }
+
+export const fieldsOf = ({ name, description, benchmarks, files }: BenchmarkValues): Partial<Benchmark> => ({
+  name,
+  description,
+  questions: benchmarks,
+  files,
+});

@@ -1,8 +1,9 @@
 import { useFormCell } from "@kit/forms/formState";
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { saveCopy } from "@kit/foundation/saveCopy";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
-import { extensionOf, uploadFile } from "@page/data/services/uploadFile";
+import { uploadFile } from "@page/data/services/uploadFile";
 import { useFileImport } from "@page/documents/import/useFileImport";
 import { FormatHelpers } from "@page/state/FormatHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";

@@ -10,9 +10,9 @@ import { RunProgress } from "@page/controls/runs/RunProgress";
 import { RunStatus } from "@page/controls/runs/RunStatus";
 import { scoreOf } from "@page/controls/runs/scoreOf";
 import type { RunFilter } from "@page/controls/runs/useRunFilter";
-import { AppConstants } from "@page/state/AppConstants";
 import type { StoredBatchLog } from "@page/state/AppState";
 import { isLargeScreen } from "@page/state/appValues";
+import { mapKeysToNames } from "@page/state/trainingKinds";
 import { readBatchLog } from "@page/state/trainingLookups";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import dayjs from "dayjs";
@@ -123,7 +123,7 @@ export function BatchJobsView(props: BatchJobsViewProps) {
         isModalOpen={isBatchInitiationModalOpen}
         setIsModalOpen={closeSetup}
         closeModal={closeSetup}
-        modalTitle={`Start ${AppConstants.mapKeysToNames(selectedTab.routeId, true)}`}
+        modalTitle={`Start ${mapKeysToNames(selectedTab.routeId, true)}`}
         modalStyle={{ width: "95%", maxWidth: 600, height: "auto", maxHeight: "80%" }}
       >
         <BatchInitiationModal

@@ -1,5 +1,5 @@
 import type { ParsingConfig } from "@page/data/model/nonModelTypes";
-import { AppConstants } from "@page/state/AppConstants";
+import { generationDefaults } from "@page/state/generationDefaults";
 
 /** How a benchmark run is made. The platform reads it as JSON text, in its own spelling. */
 export interface BatchRunConfig {
@@ -24,11 +24,11 @@ export interface BatchRunConfig {
 
 /** What a run starts from in a workspace with these settings. Zeros there mean that nothing was set. */
 export const firstRunConfig = (settings?: ParsingConfig | null): BatchRunConfig => ({
-  temperature: settings?.temperature || AppConstants.temperature,
-  topP: settings?.topP || AppConstants.topP,
-  maxTokens: settings?.maxTokens || AppConstants.maxTokens,
-  frequencyPenalty: settings?.frequencyPenalty || AppConstants.frequencyPenalty,
-  presencePenalty: settings?.presencePenalty || AppConstants.presencePenalty,
+  temperature: settings?.temperature || generationDefaults.temperature,
+  topP: settings?.topP || generationDefaults.topP,
+  maxTokens: settings?.maxTokens || generationDefaults.maxTokens,
+  frequencyPenalty: settings?.frequencyPenalty || generationDefaults.frequencyPenalty,
+  presencePenalty: settings?.presencePenalty || generationDefaults.presencePenalty,
   fileUploadRequired: true,
   isQuestionGeneration: false,
   weights: { correctness: 80, reasoning: 15, context_usage: 5 },

@@ -4,31 +4,25 @@ import { saveLogFiles } from "@page/controls/runs/details/saveLogFiles";
 import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";
 import { inTurn } from "@page/data/inTurn";
 import type { BatchJobLog } from "@page/data/model/logs";
-import { mergeRead, withoutDeleted } from "@page/data/records";
 import { BatchJobLogService } from "@page/data/services/BatchJobLogService";
-import { allPages } from "@page/data/services/recordOperations";
-import { AppConstants } from "@page/state/AppConstants";
+import { BATCH_DOWNLOAD_OPTIONS } from "@page/state/optionTables";
+import { readListOnce } from "@page/state/readList";
 import { readBatchLog } from "@page/state/trainingLookups";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
+import { workspaceLists } from "@page/state/workspaceLists";
 import type { BatchRunConfig } from "./BatchRunConfig";
 import { isUnderWay } from "./runKinds";
 
 /** What can be done with the workspace's benchmark runs. */
 export function useBatchRuns() {
-  const { state } = useAppStateManager();
-  const { newest, replaceAll, put, remove } = useRecordList("batchLogs");
+  const store = useAppStateManager();
+  const { state } = store;
+  const { newest, put, remove } = useRecordList("batchLogs");
   const { getBatchLogInfo } = useAppHelpers();
   const createdBy = useUser().user.id;
   const toast = useToast();
-
-  async function reload(workspaceID: string) {
-    const before = newest();
-    const runs = await allPages((next) => BatchJobLogService.getBatchLogsByWorkspaceID(workspaceID, next));
-    if (state.activeWorkspaceID !== workspaceID) return;
-    replaceAll(mergeRead(withoutDeleted(runs).map(readBatchLog), before, newest()));
-  }
 
   return {
     async startRun(type: BatchJobLog["type"], config: BatchRunConfig) {
@@ -54,7 +48,9 @@ export function useBatchRuns() {
         toast.show("batchParsingCreationFailedCaption", { type: "danger", placement: "bottom" });
         return;
       }
-      await reload(workspaceID).catch((error) => console.error("Error loading batch logs:", error));
+      await readListOnce(store, "batchLogs", workspaceLists.batchLogs).catch((error) =>
+        console.error("Error loading batch logs:", error),
+      );
     },
 
     /** Only what has not ended can be cancelled. */
@@ -73,7 +69,7 @@ export function useBatchRuns() {
     async downloadFiles({ workspaceid, logId, selection }: LogDownload) {
       try {
         const files = selection
-          .flatMap((chosen) => AppConstants.BATCH_DOWNLOAD_OPTIONS.find(({ id }) => id === chosen) ?? [])
+          .flatMap((chosen) => BATCH_DOWNLOAD_OPTIONS.find(({ id }) => id === chosen) ?? [])
           .map(({ id, filename }) => ({ filename, savedAs: `BT-${logId}-${id}` }));
         const type = getBatchLogInfo(logId)?.type.toLowerCase();
         await saveLogFiles({ workspaceid, logId, type, context: "batch" }, files);

@@ -1,4 +1,5 @@
-import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
+import { readAllDocuments } from "@page/data/services/readAllDocuments";
+import type { TrainingDataDocument } from "@page/data/services/TrainingDataService";
 import type { KnowledgeDocument } from "@page/state/AppState";
 
 const documentTypes: TrainingDataDocument["type"][] = [
@@ -10,19 +11,10 @@ const documentTypes: TrainingDataDocument["type"][] = [
 
 /** The workspace's knowledge documents without their contents, in as few requests as there are types. */
 export async function readKnowledgeDocuments(workspaceID: string) {
-  const answers = await Promise.all(
+  const lists = await Promise.all(
     documentTypes.map((type) =>
-      TrainingDataService.getDocumentsByWorkspace({
-        workspaceID,
-        type,
-        fields: ["id", "title", "topics", "embedding_status", "external_path"],
-        page: -1,
-        pageLimit: 5000,
-      }),
+      readAllDocuments({ workspaceID, type, fields: ["id", "title", "topics", "embedding_status", "external_path"] }),
     ),
   );
-  return answers.flatMap(({ data, originalError }) => {
-    if (!Array.isArray(data?.data)) throw originalError ?? new Error("The answer holds no documents");
-    return data.data as KnowledgeDocument[];
-  });
+  return lists.flat() as KnowledgeDocument[];
 }

@@ -1,18 +1,21 @@
 import type { Site } from "@page/data/model/knowledge";
 import type { BatchJobLog, TrainingLog } from "@page/data/model/logs";
+import type { VersionedRecord } from "@page/data/model/notation";
 import {
   onCreateBatchJobLog,
+  onDeleteBatchJobLog,
+  onDeleteSite,
+  onDeleteTrainingLog,
   onUpdateBatchJobLog,
   onUpdateSite,
   onUpdateTrainingLog,
 } from "@page/data/operations/GraphQLSubscriptions";
+import { noteDeleted, withoutDeleted } from "@page/data/records";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useSubscription } from "@page/state/useSubscription";
 
-interface LiveRecord {
-  id: string;
+interface LiveRecord extends VersionedRecord {
   status?: string | null;
-  _lastChangedAt?: number;
 }
 
 const movingSites = ["syncing", "active", "pending"];
@@ -52,6 +55,23 @@ export function useLiveRecords(workspaceID?: string) {
     (log) => replaceIn(state.batchLogs, log, (logs) => dispatch("SET_BATCH_LOGS", logs)),
     "batch",
   );
+
+  // A colleague's deletion would leave a row that nothing can be done with, and a run that blocks the next one.
+  useSubscription<BatchJobLog>(
+    inWorkspace && { query: onDeleteBatchJobLog, variables: inWorkspace },
+    (log) => removeFrom(state.batchLogs, log, (logs) => dispatch("SET_BATCH_LOGS", logs)),
+    "batch deletion",
+  );
+  useSubscription<TrainingLog>(
+    inWorkspace && { query: onDeleteTrainingLog, variables: inWorkspace },
+    (log) => removeFrom(state.trainingLogs, log, (logs) => dispatch("SET_TRAINING_LOGS", logs)),
+    "training deletion",
+  );
+  useSubscription<Site>(
+    inWorkspace && { query: onDeleteSite, variables: inWorkspace },
+    (site) => removeFrom(state.sites, site, (sites) => dispatch("SET_SITES", sites)),
+    "site deletion",
+  );
 }
 
 /** The ids of the records that still move: the newest few, in an order that no event changes. */
@@ -71,5 +91,11 @@ const whileSome = (ids: string[], query: string, workspaceID?: string) =>
 
 /** An event for a record that the list does not hold changes nothing. */
 function replaceIn<R extends LiveRecord>(records: readonly R[], record: R, store: (records: R[]) => void) {
-  if (records.some(({ id }) => id === record.id)) store(records.map((held) => (held.id === record.id ? record : held)));
+  if (!records.some(({ id }) => id === record.id)) return;
+  store(withoutDeleted(records.map((held) => (held.id === record.id ? record : held))));
+}
+
+function removeFrom<R extends LiveRecord>(records: readonly R[], { id }: R, store: (records: R[]) => void) {
+  noteDeleted(id);
+  store(records.filter((held) => held.id !== id));
 }

@@ -1,6 +1,7 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
+import { readUntilKnown } from "@page/session/readUntilKnown";
 import { isConnectedToCloud, lastMembersChange } from "@page/state/appValues";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";
@@ -15,23 +16,14 @@ export function useWorkspaceMembers(workspaceID?: string) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of members loads them again
   useEffect(() => {
     if (!workspaceID) return;
-    let isCurrent = true;
-    const store = (members?: UserWorkspace[] | null) => {
-      if (isCurrent) dispatch("SET_WORKSPACE_USERS", members);
-    };
-    readMembers(workspaceID, isConnected)
-      .then((members) => {
-        // A late answer must not bring back what the sign-out has removed.
-        if (isCurrent && isConnected) localStorage.setItem(membersKey, JSON.stringify(members));
-        store(members);
-      })
-      .catch((error) => {
-        console.error("loadUsersWorkspace error", error);
-        store();
-      });
-    return () => {
-      isCurrent = false;
-    };
+    return readUntilKnown(
+      () => readMembers(workspaceID, isConnected),
+      (members) => {
+        if (isConnected) localStorage.setItem(membersKey, JSON.stringify(members));
+        dispatch("SET_WORKSPACE_USERS", members);
+      },
+      (error) => console.error("loadUsersWorkspace error", error),
+    );
   }, [workspaceID, isConnected, lastChange, dispatch]);
 }
 

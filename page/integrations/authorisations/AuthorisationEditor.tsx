@@ -2,14 +2,13 @@ import { AppForm } from "@kit/forms/AppForm";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { Authorisation } from "@page/data/model/integrations";
-import { fieldsToStore } from "@page/data/records";
 import { AuthorisationService } from "@page/data/services/AuthorisationService";
 import { createWithSecret } from "@page/data/services/createWithSecret";
 import type { CreateInput } from "@page/data/services/recordOperations";
 import type { StoredAuthorisation } from "@page/state/AppState";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { AuthorisationFormFields } from "./AuthorisationFormFields";
-import { type AuthorisationValues, authorisationSchema, storedAuthorisation } from "./AuthorisationValues";
+import { type AuthorisationValues, authorisationSchema, fieldsOf, storedAuthorisation } from "./AuthorisationValues";
 
 const schemas = { create: authorisationSchema(false), edit: authorisationSchema(true) };
 
@@ -44,14 +43,10 @@ async function update(id: string, changes: Partial<Authorisation>) {
 }
 
 async function store(values: AuthorisationValues, workspaceID: string, id?: string) {
-  const { desk_username: username, desk_password: password, clientSecret, tokenSecret, ...shown } = values;
-  const fields = {
-    ...fieldsToStore(shown),
-    workspaceID,
-    staticArgs: shown.staticArgs && JSON.stringify(shown.staticArgs, null, 2),
-  };
+  const fields = { ...fieldsOf(values), workspaceID };
   if (id) return update(id, fields);
 
+  const { desk_username: username, desk_password: password, clientSecret, tokenSecret } = values;
   const secrets: Partial<Record<string, string | null>> = {
     oauth: clientSecret,
     username_and_password: JSON.stringify({ username, password }),

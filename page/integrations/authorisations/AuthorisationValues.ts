@@ -1,4 +1,5 @@
 import type { Authorisation } from "@page/data/model/integrations";
+import { withoutBookkeeping } from "@page/data/records";
 import type { StoredAuthorisation } from "@page/state/AppState";
 import { object, type StringSchema, string } from "yup";
 import { parseField } from "../parseField";
@@ -38,6 +39,17 @@ export const storedAuthorisation = (authorisation: Authorisation): StoredAuthori
   ...authorisation,
   staticArgs: parseField(authorisation.staticArgs),
 });
+
+export const valuesOf = (authorisation: StoredAuthorisation): AuthorisationValues => ({ ...authorisation });
+
+/** What the form stores of the record itself. Secrets go a way of their own. */
+export function fieldsOf(values: AuthorisationValues): Partial<Authorisation> {
+  const { desk_username, desk_password, clientSecret, tokenSecret, ...fields } = values;
+  return {
+    ...withoutBookkeeping(fields),
+    staticArgs: fields.staticArgs && JSON.stringify(fields.staticArgs, null, 2),
+  };
+}
 
 export const authorisationSchema = (isEdit: boolean) => {
   const text = (label: string) => string().nullable().label(label);

@@ -1,11 +1,10 @@
 import { deletionTextsOf, RecordSection } from "@page/controls/records/RecordSection";
-import { withoutDeleted } from "@page/data/records";
 import { AuthorisationService } from "@page/data/services/AuthorisationService";
-import { allPages } from "@page/data/services/recordOperations";
+import { wholeList } from "@page/data/services/recordOperations";
 import type { StoredAuthorisation } from "@page/state/AppState";
 import { refuseWhileInUse } from "../refuseWhileInUse";
 import { AuthorisationEditor } from "./AuthorisationEditor";
-import { type AuthorisationValues, newAuthorisation, storedAuthorisation } from "./AuthorisationValues";
+import { type AuthorisationValues, newAuthorisation, storedAuthorisation, valuesOf } from "./AuthorisationValues";
 
 const headers = [
   { title: "ID", width: 0.00001 },
@@ -15,10 +14,7 @@ const headers = [
   { title: "Actions", width: 0.1, isAction: true },
 ] as const;
 
-async function loadAuthorisations(workspaceID: string) {
-  const read = await allPages((next) => AuthorisationService.getAuthorisations(workspaceID, next));
-  return withoutDeleted(read).map(storedAuthorisation);
-}
+const loadAuthorisations = wholeList(AuthorisationService.getAuthorisations, storedAuthorisation);
 
 async function deleteAuthorisation({ id, workspaceID }: StoredAuthorisation, origin: "table" | "form") {
   const refusal = "authorisationDeletionErrorCaptionDueToConflict";
@@ -43,7 +39,7 @@ export const AuthorisationsList = () => (
     mainActionLabel="Edit"
     emptyCaption="AuthorisationsSubCaption"
     newValues={() => newAuthorisation}
-    valuesOf={(authorisation) => ({ ...authorisation })}
+    valuesOf={valuesOf}
     renderEditor={(editor) => <AuthorisationEditor {...editor} />}
     editorTitles={{ edit: "authorisationEditTitle", create: "authorisationCreationTitle" }}
     savedCaption="authorisationCreationSuccessCaption"

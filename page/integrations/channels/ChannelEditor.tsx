@@ -2,13 +2,12 @@ import { AppForm } from "@kit/forms/AppForm";
 import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { CommunicationService } from "@page/data/model/integrations";
-import { fieldsToStore } from "@page/data/records";
 import { ChannelService } from "@page/data/services/ChannelService";
 import { createWithSecret } from "@page/data/services/createWithSecret";
 import type { CreateInput } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { ChannelFormFields } from "./ChannelFormFields";
-import { type ChannelValues, channelSchema } from "./ChannelValues";
+import { type ChannelValues, channelSchema, fieldsOf } from "./ChannelValues";
 
 const schemas = { create: channelSchema(false), edit: channelSchema(true) };
 
@@ -50,20 +49,15 @@ async function update(id: string, changes: Partial<CommunicationService>) {
   return (await updateChannel(id, changes)).data.updateCommunicationService;
 }
 
-async function store({ tokenSecret: key, ...values }: ChannelValues, workspaceID: string, id?: string) {
-  const config: unknown = values.config;
-  const fields = {
-    ...fieldsToStore(values),
-    workspaceID,
-    config: config && typeof config === "object" ? JSON.stringify(config, null, 2) : values.config,
-  };
+async function store(values: ChannelValues, workspaceID: string, id?: string) {
+  const fields = { ...fieldsOf(values), workspaceID };
   const create = async () =>
     (await createChannel(fields as CreateInput<CommunicationService>)).data.createCommunicationService;
   if (id) return update(id, fields);
   if (values.provider === "ses") return create();
   return createWithSecret({
     workspaceID,
-    secret: key ?? undefined,
+    secret: values.tokenSecret ?? undefined,
     create,
     writeReference: (newId, tokenSecret) => update(newId, { tokenSecret }),
   });

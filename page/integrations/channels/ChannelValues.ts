@@ -1,4 +1,5 @@
 import type { CommunicationService } from "@page/data/model/integrations";
+import { withoutBookkeeping } from "@page/data/records";
 import { object, string } from "yup";
 
 /** What the form holds. In a new channel `tokenSecret` is the key itself, in a stored one the name it is kept under. */
@@ -15,10 +16,19 @@ export const newChannel: ChannelValues = {
   isActive: true,
 };
 
-export const channelValues = (channel: CommunicationService): ChannelValues => ({
+export const valuesOf = (channel: CommunicationService): ChannelValues => ({
   ...channel,
   ...(!channel.channel && !channel.provider && { channel: "sms", provider: "twilio" }),
 });
+
+/** What the form stores of the record itself. The key goes a way of its own. */
+export function fieldsOf({ tokenSecret, ...values }: ChannelValues): Partial<CommunicationService> {
+  const config: unknown = values.config;
+  return {
+    ...withoutBookkeeping(values),
+    config: config && typeof config === "object" ? JSON.stringify(config, null, 2) : values.config,
+  };
+}
 
 export const channelSchema = (isEdit: boolean) =>
   object({

@@ -1,9 +1,8 @@
 import { deletionTextsOf, RecordSection } from "@page/controls/records/RecordSection";
-import { withoutDeleted } from "@page/data/records";
 import { ChannelService } from "@page/data/services/ChannelService";
-import { allPages } from "@page/data/services/recordOperations";
+import { wholeList } from "@page/data/services/recordOperations";
 import { ChannelEditor } from "./ChannelEditor";
-import { type ChannelValues, channelValues, newChannel } from "./ChannelValues";
+import { type ChannelValues, newChannel, valuesOf } from "./ChannelValues";
 
 const headers = [
   { title: "ID", width: 0.00001 },
@@ -13,8 +12,7 @@ const headers = [
   { title: "Actions", width: 0.1, isAction: true },
 ] as const;
 
-const loadChannels = async (workspaceID: string) =>
-  withoutDeleted(await allPages((next) => ChannelService.getChannels(workspaceID, next)));
+const loadChannels = wholeList(ChannelService.getChannels);
 
 /** The accounts through which agents write and receive messages. */
 export const ChannelsList = () => (
@@ -33,7 +31,7 @@ export const ChannelsList = () => (
     mainActionLabel="Edit"
     emptyCaption="ChannelsSubCaption"
     newValues={() => newChannel}
-    valuesOf={channelValues}
+    valuesOf={valuesOf}
     renderEditor={(editor) => <ChannelEditor {...editor} />}
     editorTitles={{ edit: "channelEditTitle", create: "channelCreationTitle" }}
     savedCaption="channelCreationSuccessCaption"

@@ -2,13 +2,12 @@ import { AppForm } from "@kit/forms/AppForm";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { DatabaseConnection } from "@page/data/model/integrations";
-import { fieldsToStore } from "@page/data/records";
 import { createWithSecret } from "@page/data/services/createWithSecret";
 import { DatabaseConnectionService } from "@page/data/services/DatabaseConnectionService";
 import type { CreateInput } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { DbConnectionFormFields } from "./DbConnectionFormFields";
-import { type DbConnectionValues, dbConnectionSchema } from "./DbConnectionValues";
+import { type DbConnectionValues, dbConnectionSchema, fieldsOf } from "./DbConnectionValues";
 
 const schemas = { create: dbConnectionSchema(false), edit: dbConnectionSchema(true) };
 
@@ -40,12 +39,12 @@ async function update(id: string, changes: Partial<DatabaseConnection>) {
   return (await updateDatabaseConnection(id, changes)).data.updateDatabaseConnection;
 }
 
-async function store({ password, ...values }: DbConnectionValues, workspaceID: string, id?: string) {
-  const fields = { ...fieldsToStore(values), workspaceID, type: values.type?.toLowerCase() };
+async function store(values: DbConnectionValues, workspaceID: string, id?: string) {
+  const fields = { ...fieldsOf(values), workspaceID };
   if (id) return update(id, fields);
   return createWithSecret({
     workspaceID,
-    secret: password,
+    secret: values.password,
     create: async () =>
       (await createDatabaseConnection(fields as CreateInput<DatabaseConnection>)).data.createDatabaseConnection,
     writeReference: (newId, passwordSecret) => update(newId, { passwordSecret }),

@@ -1,4 +1,5 @@
 import type { DatabaseConnection } from "@page/data/model/integrations";
+import { withoutBookkeeping } from "@page/data/records";
 import { number, object, string } from "yup";
 
 /** What the form holds. The password lives in it alone, and only until a new connection is saved. */
@@ -23,6 +24,14 @@ export const newDbConnection: DbConnectionValues = {
   passwordSecret: "",
   database: "",
 };
+
+export const valuesOf = (connection: DatabaseConnection): DbConnectionValues => ({ ...connection });
+
+/** What the form stores of the record itself. The password goes a way of its own. */
+export const fieldsOf = ({ password, ...values }: DbConnectionValues): Partial<DatabaseConnection> => ({
+  ...withoutBookkeeping(values),
+  type: values.type?.toLowerCase(),
+});
 
 const requiredText = (label: string) => string().required().max(255).label(label);
 const password = string().max(255).label("Password");

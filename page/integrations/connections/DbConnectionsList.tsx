@@ -1,11 +1,10 @@
 import { deletionTextsOf, RecordSection } from "@page/controls/records/RecordSection";
 import type { DatabaseConnection } from "@page/data/model/integrations";
-import { withoutDeleted } from "@page/data/records";
 import { DatabaseConnectionService } from "@page/data/services/DatabaseConnectionService";
-import { allPages } from "@page/data/services/recordOperations";
+import { wholeList } from "@page/data/services/recordOperations";
 import { refuseWhileInUse } from "../refuseWhileInUse";
 import { DbConnectionSettings } from "./DbConnectionSettings";
-import { type DbConnectionValues, newDbConnection } from "./DbConnectionValues";
+import { type DbConnectionValues, newDbConnection, valuesOf } from "./DbConnectionValues";
 
 const headers = [
   { title: "ID", width: 0.00001 },
@@ -16,8 +15,7 @@ const headers = [
   { title: "Actions", width: 0.1, isAction: true },
 ] as const;
 
-const loadConnections = async (workspaceID: string) =>
-  withoutDeleted(await allPages((next) => DatabaseConnectionService.getDatabaseConnections(workspaceID, next)));
+const loadConnections = wholeList(DatabaseConnectionService.getDatabaseConnections);
 
 async function deleteConnection({ id, workspaceID }: DatabaseConnection, origin: "table" | "form") {
   const refusal = "connectionDeletionErrorCaptionDueToConflict";
@@ -44,7 +42,7 @@ export const DbConnectionsList = () => (
     mainActionLabel="Edit"
     emptyCaption="ConnectionsSubCaption"
     newValues={() => newDbConnection}
-    valuesOf={(connection) => ({ ...connection })}
+    valuesOf={valuesOf}
     renderEditor={(editor) => <DbConnectionSettings {...editor} />}
     editorTitles={{ edit: "connectionEditTitle", create: "connectionCreationTitle" }}
     savedCaption="conectionCreationSuccessCaption"

@@ -8,7 +8,7 @@ import type { StoredFunction } from "@page/state/AppState";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { AgentFunctionFormFields } from "./AgentFunctionFormFields";
-import { type FunctionValues, functionFields, storedFunction } from "./FunctionValues";
+import { type FunctionValues, fieldsOf, storedFunction } from "./FunctionValues";
 import { functionKind } from "./functionKinds";
 import { functionSchemas } from "./functionSchemas";
 
@@ -28,8 +28,10 @@ export function AgentFunctionEditor({
   const kind = functionKind(initialValues);
 
   async function store(values: FunctionValues): Promise<AgentFunction> {
-    const workspaceID = state.activeWorkspaceID ?? "";
-    const fields = functionFields(values, { workspaceID, members: getWorkspaceUsers(), opened: record });
+    const fields = {
+      ...fieldsOf(values, { members: getWorkspaceUsers(), opened: record }),
+      workspaceID: state.activeWorkspaceID ?? "",
+    };
     if (!record) return (await createAgentFunction(fields as CreateInput<AgentFunction>)).data.createAgentFunction;
     const held = state.agentsFunctions.find(({ id }) => id === record.id);
     return (await updateAgentFunction({ ...fields, id: record.id }, held?._version)).data.updateAgentFunction;

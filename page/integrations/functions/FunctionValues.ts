@@ -3,7 +3,7 @@ import { stringToHslColor } from "@kit/foundation/labelColour";
 import { withHiddenIds } from "@page/controls/records/withHiddenIds";
 import type { AgentFunction } from "@page/data/model/agents";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
-import { fieldsToStore } from "@page/data/records";
+import { withoutBookkeeping } from "@page/data/records";
 import type { StoredFunction } from "@page/state/AppState";
 import { parseField } from "../parseField";
 
@@ -29,7 +29,7 @@ export function memberOption(member: UserWorkspace): MemberOption {
   return { ...member, label, value: member.id, backgroundColor: stringToHslColor(label, 71) };
 }
 
-export const functionValues = (fn: StoredFunction, members: Members): FunctionValues => ({
+export const valuesOf = (fn: StoredFunction, members: Members): FunctionValues => ({
   ...fn,
   parameters: fn.parameters ?? {},
   headers: fn.headers ?? {},
@@ -39,7 +39,6 @@ export const functionValues = (fn: StoredFunction, members: Members): FunctionVa
 });
 
 interface Surroundings {
-  workspaceID: string;
   members: Members;
   /** The function as it was opened. */
   opened?: StoredFunction;
@@ -48,11 +47,10 @@ interface Surroundings {
 const jsonText = (value: unknown) => JSON.stringify(value || {});
 
 /** The form's values as the platform keeps them. */
-export function functionFields(values: FunctionValues, { workspaceID, members, opened }: Surroundings) {
+export function fieldsOf(values: FunctionValues, { members, opened }: Surroundings) {
   const { usersToHandOffTo, ...fields } = values;
   return {
-    ...fieldsToStore(fields),
-    workspaceID,
+    ...withoutBookkeeping(fields),
     // Which model writes the call is the platform's choice by now.
     model: "drevant",
     scope: fields.scope === ("none" as string) ? null : fields.scope,

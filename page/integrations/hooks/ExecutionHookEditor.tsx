@@ -7,7 +7,7 @@ import type { CreateInput } from "@page/data/services/recordOperations";
 import type { StoredHook } from "@page/state/AppState";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { ExecutionHookFormFields } from "./ExecutionHookFormFields";
-import { type HookValues, hookFields, hookSchema, storedHook } from "./HookValues";
+import { fieldsOf, type HookValues, hookSchema, storedHook } from "./HookValues";
 
 interface ExecutionHookEditorProps extends RecordEditor<StoredHook, HookValues> {
   availableAuthorisations: readonly Authorisation[];
@@ -31,13 +31,13 @@ export function ExecutionHookEditor({
   async function store(values: HookValues): Promise<CustomCodeExecutionEnvironment> {
     const workspaceID = state.activeWorkspaceID ?? "";
     if (record) {
-      const fields = hookFields(values, workspaceID, { hook: record, shown: initialValues });
+      const fields = { ...fieldsOf(values, { hook: record, shown: initialValues }), workspaceID };
       return (await updateCustomCodeExecutionEnvironment(record.id, fields)).data.updateCustomCodeExecutionEnvironment;
     }
     if (state.execEnvs.some(({ name }) => name === values.name)) {
       throw new Refusal("Execution hook with this name already exists");
     }
-    const fields = hookFields(values, workspaceID) as CreateInput<CustomCodeExecutionEnvironment>;
+    const fields = { ...fieldsOf(values), workspaceID } as CreateInput<CustomCodeExecutionEnvironment>;
     return (await createCustomCodeExecutionEnvironment(fields)).data.createCustomCodeExecutionEnvironment;
   }
 

@@ -1,15 +1,15 @@
 import { deletionTextsOf, RecordSection, Refusal } from "@page/controls/records/RecordSection";
 import type { Authorisation } from "@page/data/model/integrations";
-import { withoutDeleted } from "@page/data/records";
+import { AgentService } from "@page/data/services/AgentService";
 import { AuthorisationService } from "@page/data/services/AuthorisationService";
 import { CustomCodeExecutionEnvironmentService } from "@page/data/services/CustomCodeExecutionEnvironmentService";
-import { allPages } from "@page/data/services/recordOperations";
+import { wholeList } from "@page/data/services/recordOperations";
 import type { StoredHook } from "@page/state/AppState";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import { refuseWhileInUse } from "../refuseWhileInUse";
 import { ExecutionHookEditor } from "./ExecutionHookEditor";
-import { type HookValues, hookValues, newHook, storedHook } from "./HookValues";
+import { type HookValues, newHook, storedHook, valuesOf } from "./HookValues";
 
 const headers = [
   { title: "ID", width: 0.00001 },
@@ -22,6 +22,9 @@ const headers = [
 const { getCustomCodeExecutionEnvironments, deleteCustomCodeExecutionEnvironment } =
   CustomCodeExecutionEnvironmentService;
 
+const readHooks = wholeList(getCustomCodeExecutionEnvironments, storedHook);
+const readAuthorisations = wholeList(AuthorisationService.getAuthorisations);
+
 /** What agents need to know to write and run code. */
 export function ExecutionHooksList() {
   const { state } = useAppStateManager();
@@ -29,18 +32,19 @@ export function ExecutionHooksList() {
 
   /** Together with the authorisations, so that no hook opens without its own. */
   async function loadHooks(workspaceID: string) {
-    const readingAuthorisations = allPages((next) => AuthorisationService.getAuthorisations(workspaceID, next))
-      .then((read) => state.activeWorkspaceID === workspaceID && setAuthorisations(withoutDeleted(read)))
+    const readingAuthorisations = readAuthorisations(workspaceID)
+      .then((read) => state.activeWorkspaceID === workspaceID && setAuthorisations(read))
       .catch((error) => console.error("Error loading authorisations:", error));
-    const hooks = await allPages((next) => getCustomCodeExecutionEnvironments(workspaceID, next));
+    const hooks = await readHooks(workspaceID);
     await readingAuthorisations;
-    return withoutDeleted(hooks).map(storedHook);
+    return hooks;
   }
 
   async function deleteHook({ id, workspaceID }: StoredHook, origin: "table" | "form") {
     if (origin === "table") {
       const refusal = "execEnvDeletionErrorCaptionDueToConflict";
-      const isAgents = state.agents.some((agent) => agent.customCodeExecutionEnvironments?.includes(id));
+      const agents = await AgentService.readAllAgents(workspaceID);
+      const isAgents = agents.some((agent) => agent.customCodeExecutionEnvironments?.includes(id));
       if (isAgents) throw new Refusal(refusal);
       await refuseWhileInUse({ workspaceID, field: "codeExecutionEnvironmentID", id, refusal });
     }
@@ -64,7 +68,7 @@ export function ExecutionHooksList() {
       mainActionLabel="Edit"
       emptyCaption="execEnvsSubCaption"
       newValues={() => newHook}
-      valuesOf={(hook) => hookValues(hook, authorisations)}
+      valuesOf={(hook) => valuesOf(hook, authorisations)}
       renderEditor={(editor) => <ExecutionHookEditor {...editor} availableAuthorisations={authorisations} />}
       editorTitles={{ edit: "execEnvEditTitle", create: "execEnvCreationTitle" }}
       savedCaption="execEnvCreationSuccessCaption"

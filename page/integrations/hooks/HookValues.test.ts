@@ -1,6 +1,6 @@
 import type { Authorisation } from "@page/data/model/integrations";
 import { expect, it } from "vitest";
-import { type HookValues, hookFields, hookValues, secretOption, storedHook } from "./HookValues";
+import { fieldsOf, type HookValues, secretOption, storedHook, valuesOf } from "./HookValues";
 
 const authorisations = ["shop", "carrier"].map((id) => ({ id, name: id }) as Authorisation);
 const documents = [{ id: "7", external_path: "docs/refunds.py", title: "refunds" }];
@@ -15,8 +15,8 @@ const stored = {
 
 function save(change: (values: HookValues) => Partial<HookValues>) {
   const hook = storedHook(stored);
-  const shown = hookValues(hook, authorisations);
-  return hookFields({ ...shown, ...change(shown) }, "W", { hook, shown });
+  const shown = valuesOf(hook, authorisations);
+  return fieldsOf({ ...shown, ...change(shown) }, { hook, shown });
 }
 
 it("stores secrets and files as they were when something else has changed", () =>

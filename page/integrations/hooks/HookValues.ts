@@ -1,5 +1,5 @@
 import type { Authorisation, CustomCodeExecutionEnvironment } from "@page/data/model/integrations";
-import { fieldsToStore } from "@page/data/records";
+import { withoutBookkeeping } from "@page/data/records";
 import type { KnowledgeDocument, StaticDocument, StoredHook } from "@page/state/AppState";
 import { object, string } from "yup";
 import { parseField } from "../parseField";
@@ -69,7 +69,7 @@ export const documentOption = ({ id, title, external_path }: StaticDocument | Kn
 
 const authorisationIdOf = (reference: string) => reference.slice(reference.lastIndexOf("/") + 1);
 
-export const hookValues = (hook: StoredHook, authorisations: readonly Authorisation[]): HookValues => ({
+export const valuesOf = (hook: StoredHook, authorisations: readonly Authorisation[]): HookValues => ({
   ...hook,
   customExecutionSecrets: (hook.customExecutionSecrets ?? []).flatMap((reference) => {
     const authorisation = authorisations.find(({ id }) => id === authorisationIdOf(reference));
@@ -82,13 +82,12 @@ export const hookValues = (hook: StoredHook, authorisations: readonly Authorisat
  * The form's values as the platform keeps them. `opened` is the hook with what the form has shown of it: secrets that it
  * could not show stay.
  */
-export function hookFields(values: HookValues, workspaceID: string, opened?: { hook: StoredHook; shown: HookValues }) {
+export function fieldsOf(values: HookValues, opened?: { hook: StoredHook; shown: HookValues }) {
   const { customExecutionSecrets: secrets, staticDocs: documents, ...fields } = values;
   const shown = new Set(opened?.shown.customExecutionSecrets?.map(({ reference }) => reference));
   const hidden = (opened?.hook.customExecutionSecrets ?? []).filter((reference) => !shown.has(reference));
   return {
-    ...fieldsToStore(fields),
-    workspaceID,
+    ...withoutBookkeeping(fields),
     customExecutionSecrets: secrets && JSON.stringify([...secrets.map(({ reference }) => reference), ...hidden]),
     staticDocs:
       documents && JSON.stringify(documents.map(({ id, external_path, title }) => ({ id, external_path, title }))),

@@ -1,7 +1,8 @@
+import { CronJobStatus } from "@page/data/model/enumerations";
 import type { CronJob } from "@page/data/model/integrations";
 import type { CronSchedule } from "@page/data/model/nonModelTypes";
 import { readJson } from "@page/data/records";
-import { array, boolean, mixed, number, object, string } from "yup";
+import { computeNextRun } from "./computeNextRun";
 
 /** What the form holds: a whole job, of which it shows a part. */
 export interface JobValues extends Partial<Omit<CronJob, "schedule">> {
@@ -28,7 +29,7 @@ export function newJob(): JobValues {
 }
 
 /** Some fields may arrive as JSON text, which the checks would refuse where nobody could see it. */
-export function jobValues(job: CronJob): JobValues {
+export function valuesOf(job: CronJob): JobValues {
   const { executionConfig, schedule } = job;
   return {
     ...job,
@@ -41,66 +42,101 @@ export function jobValues(job: CronJob): JobValues {
   };
 }
 
-const optionalNumber = (label: string) =>
-  number()
-    .nullable()
-    .transform((value, typed) => (typed === "" ? null : value))
-    .label(label);
-const optionalText = (label: string) => string().nullable().label(label);
-const optionalFlag = (label: string) => boolean().nullable().label(label);
-const optionalRecord = (label: string) =>
-  mixed<object>()
-    .nullable()
-    .label(label)
-    .test("record", `${label} must be a record`, (value) => value == null || typeof value === "object");
+/** The form's values as the platform keeps them. */
+function convert(values: JobValues) {
+  const { executionConfig } = values;
+  return {
+    ...values,
+    status: values.isActive ? CronJobStatus.ACTIVE : CronJobStatus.PAUSED,
+    nextRunAt: computeNextRun(values.schedule, values.startDate),
+    executionConfig: executionConfig && {
+      ...executionConfig,
+      inputParameters: jsonText(executionConfig.inputParameters),
+      webhookHeaders: jsonText(executionConfig.webhookHeaders),
+    },
+  };
+}
 
-export const jobSchema = object({
-  name: string().required().max(255).label("Name"),
-  description: optionalText("Description").max(2048),
-  forcedPrompt: optionalText("Forced Prompt").max(1024),
-  agentID: string().required().label("Agent"),
-  customPromptID: optionalText("Prompt").test(
-    "prompt",
-    "Either select a prompt or provide a forced prompt",
-    (promptID, { parent }) => Boolean(promptID?.trim() || parent.forcedPrompt?.trim()),
-  ),
-  timezone: string().required().label("Timezone"),
-  schedule: object({
-    frequency: string().required().label("Frequency"),
-    interval: optionalNumber("Interval").min(1),
-    cronExpression: optionalText("Cron Expression"),
-    dayOfWeek: optionalNumber("Day of Week").min(0).max(6),
-    dayOfMonth: optionalNumber("Day of Month").min(1).max(31),
-    hour: optionalNumber("Hour").min(0).max(23),
-    minute: optionalNumber("Minute").min(0).max(59),
-  }),
-  startDate: optionalText("Start Date"),
-  endDate: optionalText("End Date"),
-  isActive: optionalFlag("Active"),
-  executionConfig: object({
-    timeout: optionalNumber("Timeout").min(1),
-    maxDuration: optionalNumber("Max Duration").min(1),
-    priority: optionalText("Priority"),
-    inputParameters: optionalRecord("Input Parameters"),
-    outputFormat: optionalText("Output Format"),
-    webhookUrl: optionalText("Webhook URL").url(),
-    webhookHeaders: optionalRecord("Webhook Headers"),
-  }).nullable(),
-  notificationConfig: object({
-    onSuccess: optionalFlag("Notify on Success"),
-    onFailure: optionalFlag("Notify on Failure"),
-    onStart: optionalFlag("Notify on Start"),
-    emailRecipients: array().of(string().email().required()).nullable().label("Email Recipients"),
-    communicationServiceID: optionalText("Communication Service"),
-  })
-    .nullable()
-    .default(undefined),
-  retryConfig: object({
-    maxRetries: optionalNumber("Max Retries").min(0).max(10),
-    retryInterval: optionalNumber("Retry Interval").min(1),
-    backoffMultiplier: optionalNumber("Backoff Multiplier").min(1),
-    maxRetryInterval: optionalNumber("Max Retry Interval").min(1),
-  })
-    .nullable()
-    .default(undefined),
-});
+const jsonText = (value: unknown) =>
+  (value && typeof value === "object" ? JSON.stringify(value) : (value ?? null)) as string | null;
+
+const updatedFields = [
+  "name",
+  "description",
+  "forcedPrompt",
+  "agentID",
+  "customPromptID",
+  "schedule",
+  "isActive",
+  "status",
+  "nextRunAt",
+  "executionConfig",
+  "notificationConfig",
+  "retryConfig",
+  "timezone",
+  "startDate",
+  "endDate",
+] as const satisfies (keyof CronJob)[];
+
+/** What a change stores. What the form does not hold is not sent. */
+export function fieldsOf(values: JobValues): Partial<CronJob> {
+  const { timezone: _, ...schedule } = values.schedule as JobValues["schedule"] & { timezone?: unknown };
+  const fields = convert({ ...values, schedule });
+  return Object.fromEntries(updatedFields.map((name) => [name, fields[name]]));
+}
+
+/** What a new job is stored with. */
+export function fieldsToCreate(values: JobValues, workspaceID: string): CronJob {
+  const { schedule, executionConfig, notificationConfig, retryConfig, ...fields } = convert(values);
+  return {
+    name: fields.name,
+    description: fields.description,
+    forcedPrompt: fields.forcedPrompt,
+    agentID: fields.agentID,
+    customPromptID: fields.customPromptID,
+    schedule: {
+      frequency: schedule.frequency,
+      interval: schedule.interval || null,
+      cronExpression: schedule.cronExpression || null,
+      dayOfWeek: schedule.dayOfWeek ?? null,
+      dayOfMonth: schedule.dayOfMonth ?? null,
+      hour: schedule.hour ?? null,
+      minute: schedule.minute ?? null,
+    },
+    timezone: fields.timezone,
+    isActive: fields.isActive,
+    status: fields.status,
+    nextRunAt: fields.nextRunAt,
+    startDate: fields.startDate || null,
+    endDate: fields.endDate || null,
+    workspaceID,
+    ...(executionConfig && {
+      executionConfig: {
+        timeout: executionConfig.timeout || null,
+        maxDuration: executionConfig.maxDuration || null,
+        priority: executionConfig.priority || null,
+        inputParameters: executionConfig.inputParameters || null,
+        outputFormat: executionConfig.outputFormat || null,
+        webhookUrl: executionConfig.webhookUrl || null,
+        webhookHeaders: executionConfig.webhookHeaders || null,
+      },
+    }),
+    ...(notificationConfig && {
+      notificationConfig: {
+        onSuccess: notificationConfig.onSuccess || false,
+        onFailure: notificationConfig.onFailure || false,
+        onStart: notificationConfig.onStart || false,
+        emailRecipients: notificationConfig.emailRecipients || null,
+        communicationServiceID: notificationConfig.communicationServiceID || null,
+      },
+    }),
+    ...(retryConfig && {
+      retryConfig: {
+        maxRetries: retryConfig.maxRetries ?? null,
+        retryInterval: retryConfig.retryInterval || null,
+        backoffMultiplier: retryConfig.backoffMultiplier || null,
+        maxRetryInterval: retryConfig.maxRetryInterval || null,
+      },
+    }),
+  } as CronJob;
+}

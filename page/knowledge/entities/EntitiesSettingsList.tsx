@@ -4,7 +4,8 @@ import { RecordSection } from "@page/controls/records/RecordSection";
 import { holdsText } from "@page/controls/records/useSearch";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { EntityAIService } from "@page/data/services/EntityAIService";
-import { EntityForm, type EntityValues } from "@page/documents/forms/EntityForm";
+import { EntityForm } from "@page/documents/forms/EntityForm";
+import { type EntityValues, newEntity, valuesOf } from "@page/documents/forms/EntityValues";
 
 const headers = [
   { title: "ID", width: 0.15, isSecondary: true, onPhone: "hidden" },
@@ -45,8 +46,8 @@ export const EntitiesSettingsList = ({ type, name, word }: EntitiesSettingsListP
     )}
     fitsSearch={fitsSearch}
     startsSearchOnFirstPage
-    newValues={() => ({ label: "", description: "", emoji: "" })}
-    valuesOf={(entity) => ({ ...entity })}
+    newValues={() => newEntity}
+    valuesOf={valuesOf}
     renderEditor={({ initialValues, isEdit, record, onSaved, close }) => (
       <EntityForm
         settingType={type}

@@ -6,8 +6,7 @@ import { SiteService } from "@page/data/services/SiteService";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
 import { SiteFormFields } from "./SiteFormFields";
-import { type SiteValues, siteSchema } from "./SiteValues";
-import { siteChanges, siteToCreate } from "./siteToStore";
+import { fieldsOf, fieldsToCreate, type SiteValues, siteSchema } from "./SiteValues";
 
 interface SiteSettingsFormProps extends RecordEditor<Site, SiteValues> {
   /** Asks the platform to read the site again. */
@@ -35,8 +34,8 @@ export function SiteSettingsForm({
     }
     try {
       const { data } = record
-        ? await SiteService.updateSite(record.id, siteChanges(values))
-        : await SiteService.createSite(siteToCreate(values, state.activeWorkspaceID ?? ""));
+        ? await SiteService.updateSite(record.id, fieldsOf(values))
+        : await SiteService.createSite(fieldsToCreate(values, state.activeWorkspaceID ?? ""));
       put(Object.values(data)[0] as Site);
       onSaved("success");
     } catch (error) {

@@ -1,5 +1,6 @@
 import type { EntityAI, Site } from "@page/data/model/knowledge";
 import { readJson } from "@page/data/records";
+import type { CreateInput } from "@page/data/services/recordOperations";
 import { boolean, number, object, string } from "yup";
 
 interface TopicOption {
@@ -30,10 +31,59 @@ export const topicOption = ({ id, label, backgroundColor }: EntityAI): TopicOpti
   backgroundColor: backgroundColor ?? undefined,
 });
 
-export function siteValues(site: Site, topics: readonly EntityAI[]): SiteValues {
+export function valuesOf(site: Site, topics: readonly EntityAI[]): SiteValues {
   const ids = readJson<string[]>(site.topics);
   const chosen = Array.isArray(ids) ? topics.filter(({ id }) => ids.includes(id)) : [];
   return { ...site, scrapingCycle: site.scrapingCycle ?? 0, topics: chosen.map(topicOption) };
+}
+
+const tokenCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+/** What the owner of the domain publishes to prove that it is theirs, so nobody may be able to guess it. */
+function newValidationToken(): string {
+  let token = "";
+  while (token.length < 40) {
+    const [byte] = crypto.getRandomValues(new Uint8Array(1));
+    // The largest multiple of their number: what lies over it would favour the first characters.
+    if (byte < 248) token += tokenCharacters[byte % tokenCharacters.length];
+  }
+  return `velquora-verification=${token}`;
+}
+
+const topicIds = ({ topics = [] }: SiteValues) => JSON.stringify(topics.map(({ id }) => id));
+const cycleOf = ({ scrapingCycle }: SiteValues) => Number(scrapingCycle) || 0;
+
+/** What a change stores. */
+export const fieldsOf = (values: SiteValues) =>
+  ({
+    name: values.url,
+    description: values.description,
+    freeRoaming: values.freeRoaming,
+    useProxy: values.useProxy,
+    extractImages: values.extractImages,
+    imgRetrievalPrompt: values.imgRetrievalPrompt,
+    customSitemap: values.customSitemap,
+    scrapingCycle: cycleOf(values),
+    topics: topicIds(values),
+  }) as Partial<Site>;
+
+/** What a new site is stored with. An address with a path stands for that part of its site alone. */
+export function fieldsToCreate(values: SiteValues, workspaceID: string): CreateInput<Site> {
+  const address = values.url ?? "";
+  const [host, ...path] = address.replace("https://", "").split("/");
+  return {
+    ...values,
+    url: path.length > 0 ? `https://${host}` : address,
+    allowedPaths: path.length > 0 ? [address] : null,
+    validationToken: newValidationToken(),
+    status: "active",
+    skipOwnerValidation: true,
+    name: address,
+    scrapingCycle: cycleOf(values),
+    topics: topicIds(values),
+    useProxy: false,
+    workspaceID,
+  } as CreateInput<Site>;
 }
 
 const domain = "(?:[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?\\.)+[a-zA-Z0-9][a-zA-Z0-9-]{0,61}[a-zA-Z0-9]";

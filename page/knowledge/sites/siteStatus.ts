@@ -1,14 +1,14 @@
 import type { Site } from "@page/data/model/knowledge";
 import { readJson } from "@page/data/records";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
-import { CommonHelpers } from "@page/state/CommonHelpers";
+import { camelCaseToSpaced } from "@page/state/letterCase";
 
 const blockedStatuses = ["inprogress", "syncing", "inactive"];
 const hourMs = 3_600_000;
 
 export const hasStatus = ({ status }: Site, wanted: string) => status?.toLowerCase() === wanted;
 
-export const statusText = ({ status }: Site) => (status ? CommonHelpers.camelCaseToSpaced(status) : "");
+export const statusText = ({ status }: Site) => (status ? camelCaseToSpaced(status) : "");
 
 /** While the platform is at work on a site, or the site rests, nothing can be asked for it. */
 export const blockedText = (site: Site, text: string) =>

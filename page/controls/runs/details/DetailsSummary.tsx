@@ -1,5 +1,5 @@
 import { AppText } from "@kit/text/AppText";
-import { AppConstants } from "@page/state/AppConstants";
+import { baseModels } from "@page/state/optionTables";
 import type { ReadTrainingLog } from "@page/state/trainingLookups";
 import { CopyableValueField } from "../../CopyableValueField";
 import css from "./DetailsSummary.module.css";
@@ -21,7 +21,7 @@ export function DetailsSummary({ job, trainingLogId, batchLogId, meta, ...detail
     "Last update": details.lastChangedAt,
     "Duration in minutes": trainingLogId ? details.trainingLogData?.duration : runMinutes,
     ...(trainingLogId && {
-      "Base model": AppConstants.baseModels.find(({ id }) => id === baseModel)?.label ?? baseModel,
+      "Base model": baseModels.find(({ id }) => id === baseModel)?.label ?? baseModel,
     }),
   };
   return (

@@ -1,5 +1,5 @@
 import { AppText } from "@kit/text/AppText";
-import { AppConstants } from "@page/state/AppConstants";
+import { BATCH_DOWNLOAD_OPTIONS, DOWNLOAD_OPTIONS } from "@page/state/optionTables";
 import { ActionButton } from "../../ActionButton";
 import css from "./TrainingFilesDownloadPicker.module.css";
 
@@ -33,7 +33,6 @@ export function TrainingFilesDownloadPicker({
   handleFormSubmit,
 }: TrainingFilesDownloadPickerProps) {
   const isBatch = context === "batch";
-  const { BATCH_DOWNLOAD_OPTIONS, DOWNLOAD_OPTIONS } = AppConstants;
   const options = (isBatch ? BATCH_DOWNLOAD_OPTIONS : DOWNLOAD_OPTIONS).filter((option) =>
     [type, "ALL"].includes(option.type),
   );

@@ -1,0 +1,21 @@
+import type { Agent } from "@page/data/model/agents";
+import { AgentType, ChatMode } from "@page/data/model/enumerations";
+import type { AgentValues } from "./AgentValues";
+
+const operatorModes: unknown[] = [ChatMode.RETRIEVER, ChatMode.SPEED, ChatMode.ACCURACY];
+
+/** Why an agent can't be saved although each of its fields is right. */
+export function findObstacle(values: AgentValues, fields: Partial<Agent>): string | undefined {
+  const { agentType, mode } = values;
+  if (!values.allowedTopics?.length) {
+    if (agentType === AgentType.BUSINESS_ANALYST) return "Please select at least one topic for this agent";
+    const isOperator = operatorModes.includes(mode) && (!agentType || agentType === AgentType.CHATBOT);
+    if (isOperator && !fields.agentFunctions?.length && !values.allowInternetSearch) {
+      return "Please select at least one topic, a function or enable internet search for this agent";
+    }
+  }
+  if (mode === ChatMode.PLANNER && !fields.agentsPool?.length && values.plannerAutoAgentSpawn !== true) {
+    return "Please select at least one agent to use for the execution of plans for this planner";
+  }
+  return undefined;
+}
