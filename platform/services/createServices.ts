@@ -23,6 +23,7 @@ import { runJobs } from "./jobs/runJobs";
 import { logRoutes } from "./logRoutes";
 import { mediaRoutes } from "./mediaRoutes";
 import { agentPageRoutes } from "./pages/agentPages";
+import { documentationRoutes } from "./pages/documentation";
 import { helpDocuments, helpRoutes } from "./pages/helpPages";
 import { linkedOriginOf, linkedPageRoutes } from "./pages/linkedPages";
 import { releaseNoteRoutes } from "./pages/releaseNotes";
@@ -65,6 +66,7 @@ export function createServices(context: PlatformContext): Services {
       ...mediaRoutes(files, access),
       ...agentRoutes(tools, access),
       ...helpRoutes(context),
+      ...documentationRoutes,
       ...releaseNoteRoutes,
       ...linkedPageRoutes,
       ...agentPageRoutes(context, (message, workspaceId) => {

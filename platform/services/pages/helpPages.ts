@@ -14,7 +14,7 @@ const page = (title: string, ...paragraphs: string[]): HelpPage => ({
 });
 
 /** By the numbers under which the client asks for them. */
-const helpPages: Record<number, HelpPage> = {
+export const helpPages: Record<number, HelpPage> = {
   6: page(
     "Text analysis",
     "Type or paste a text and press <b>Review</b>.",

@@ -30,6 +30,14 @@ it("has help pages for the holder of the token", async () => {
   expect((await ask(18, "wrong")).status).toBe(401);
 });
 
+it.each([
+  ["/docs/Settings/benchmarks", "question;answer"],
+  ["/docs/Training/training-data", "messages"],
+  ["/help/i/18", "Members"],
+])("has documentation at %s", async (path, text) =>
+  expect(await get(path)).toMatchObject({ status: 200, text: expect.stringContaining(text) }),
+);
+
 it("has a public page for each agent that is not restricted", async () => {
   const dark = await get(`/agent-pages/${workspaceId}/desk/vq_dark`);
   expect(dark.text).toContain("color-scheme: dark");
