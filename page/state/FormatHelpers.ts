@@ -11,8 +11,11 @@ const capitalizeFirstLetter = (text?: string | null) => (text ? upperCaseFirstLe
 
 export interface BenchmarkField {
   value: string;
-  /** It begins with a quote that its line does not close, as when a text goes on in the next line. */
-  isCutOff: boolean;
+  /**
+   * It begins with a quote that its line does not close, as when a text goes on in the next line; or it follows a quoted
+   * one without ";", as where commas separate the fields.
+   */
+  isMisquoted: boolean;
 }
 
 /** Between quotes a field may hold ";", and a quote written twice. A byte-order mark counts as blank space. */
@@ -25,9 +28,9 @@ export const readBenchmarkLines = (text: string): BenchmarkField[][] =>
     .filter((line) => line.trim())
     .map((line) =>
       [...line.matchAll(benchmarkField)]
-        .map(([run, quoted]) => ({
+        .map(({ 0: run, 1: quoted, index }) => ({
           value: (quoted?.replaceAll('""', '"') ?? run).trim(),
-          isCutOff: quoted === undefined && run.trim().startsWith('"'),
+          isMisquoted: (quoted === undefined && run.trim().startsWith('"')) || (index > 0 && line[index - 1] !== ";"),
         }))
         .filter(({ value }) => value),
     );

@@ -1,11 +1,15 @@
+import { leavePage } from "@kit/forms/unsavedChanges";
 import { navigate } from "wouter/use-browser-location";
+
+const withoutEnd = (address: string) => address.replace(/\/$/, "");
 
 /** The way to other addresses, also for code outside a view. */
 export const appHistory = {
-  /** One step for the history's Back. */
+  /** One step for the history's Back. Pressed over a changed form, it asks first. */
   push(address: string) {
     // Screens push the address of each section that they show, also when it is there already.
-    if (address !== location.pathname + location.search) navigate(address);
+    const isHere = withoutEnd(address) === withoutEnd(location.pathname + location.search);
+    if (!isHere) leavePage(() => navigate(address));
   },
   replace: (address: string) => navigate(address, { replace: true }),
   goBack: () => history.back(),

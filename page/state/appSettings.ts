@@ -16,6 +16,8 @@ export const availableLanguages = [
 export const appSwitches = {
   isShowRequestEnabled: false,
   isAIQuestionsEnabled: false,
+  /** The answerer answers from the documents of chosen topics. Otherwise it has a passage, about which it can also ask. */
+  isTopicModeOn: true as boolean,
   /** Chats without a name were started by programs. */
   showProgrammaticChats: false,
   showCost: false,

@@ -19,6 +19,7 @@ export function useSignOut(setCurrentView: (view: RootView) => void) {
       return false;
     }
     endWaits();
+    toast.hideAll();
     toast.show("LogoutMessage", { placement: "top", type: "success" });
     appHistory.push("/");
     setCurrentView("auth");

@@ -4,6 +4,7 @@ import { AppPagination } from "@kit/records/AppPagination";
 import { AppTable, type AppTableProps } from "@kit/records/table/AppTable";
 import { AppText } from "@kit/text/AppText";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
+import { FailedList } from "./FailedList";
 import css from "./RecordList.module.css";
 
 interface RecordAction<Item> {
@@ -29,7 +30,7 @@ export interface RecordListProps<Item extends { id: string }> {
   emptyCaption?: string;
   /** The records could not be read, so that there may be some all the same. */
   onRetry?: () => void;
-  /** The label of the menu beside each row; a press on it edits. */
+  /** The label of the menu beside each row; a press on it edits, and so does one on the row. */
   mainActionLabel?: string;
   /** What the menu offers between "Edit" and "Delete". */
   furtherActions?: readonly RecordAction<Item>[];
@@ -68,15 +69,14 @@ export function RecordList<Item extends { id: string }>({
     { id: "DELETE", label: "Delete", icon: deletionIcon, onPress: onDelete },
   ];
 
+  if (records.length === 0 && onRetry) return <FailedList onRetry={onRetry} />;
   if (records.length === 0) {
     return (
       <AppPlaceholderView
         icon={Assets.icons.orbit}
         size={30}
-        mainCaption={onRetry ? "This list could not be loaded" : "EmptyPlaceholder"}
-        subCaption={onRetry ? "Try again" : emptyCaption}
-        isClickable={Boolean(onRetry)}
-        onPress={onRetry}
+        mainCaption="EmptyPlaceholder"
+        subCaption={emptyCaption}
         wrapperStyle={{ height: 250 }}
       />
     );
@@ -91,6 +91,7 @@ export function RecordList<Item extends { id: string }>({
         showDropDownMenuForActions
         actions={actions}
         onClickMainAction={(row) => onEdit(recordOfRow.get(row) as Item)}
+        onRowPress={(row) => onEdit(recordOfRow.get(row) as Item)}
         onActionItemPress={(pressed, row) =>
           actions.find(({ id }) => id === pressed)?.onPress(recordOfRow.get(row) as Item)
         }

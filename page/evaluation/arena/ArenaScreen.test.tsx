@@ -194,6 +194,20 @@ it("frees the composer when the connection to an answer breaks, and shows the an
   }
 });
 
+it("tries a battle again that could not start, and sends the text once it has; a win is stored later, too", async () => {
+  await platform.disturb("createArenaBattle", { effect: "fail", times: 1 });
+  await openArena();
+  await screen.findByText(/^An error occured while setting up the battle/);
+  await ask("How long can a tent come back?");
+  await expect.poll(() => messages(first).at(-1)).toContain("Returns and refunds.");
+  await allAnswered();
+
+  await platform.disturb("updateArenaBattle", { effect: "fail", times: 1 });
+  markWinner(first);
+  fireEvent.click(screen.getByRole("link", { name: "Agents" }));
+  await expect.poll(newBattles).toMatchObject([{ winnerID: agentIds.analyst }]);
+});
+
 it("stops both answers", async () => {
   await openArena();
   await ask("How long can a tent come back, slowly?");

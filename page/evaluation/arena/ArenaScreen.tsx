@@ -43,6 +43,11 @@ export function ArenaScreen() {
     setHasConfetti(isOwnModel);
   }
 
+  function send(text: string) {
+    const isReady = isReadyToSend();
+    return isReady === "soon" ? prompt.sendSoon(text) : isReady && prompt.send(text);
+  }
+
   return (
     <AppBaseScreen>
       <ArenaHeader />
@@ -77,7 +82,7 @@ export function ArenaScreen() {
               draft={draft}
               isReady={round.stage !== "starting" && round.stage !== "shuffling"}
               isStreaming={round.isStreaming.includes(true)}
-              onSend={(text) => isReadyToSend() && prompt.send(text)}
+              onSend={send}
               onCancel={prompt.stop}
             />
             <div className={css.below}>

@@ -85,6 +85,7 @@ export function useArenaRound() {
       change(number, () => ({ battleId: data.createArenaBattle.id, isFirstMessage: true, winnerId: undefined }));
     } catch (error) {
       console.error("Error creating an arena battle:", error);
+      toast.show(setupFailed, { id: setupFailed, type: "danger", placement: "bottom" });
       change(number, () => ({ stage: "failed" }));
     }
   }
@@ -116,11 +117,10 @@ export function useArenaRound() {
   const { battleId, chatIds, winnerId } = round ?? {};
   const [firstAgentChatID, secondAgentChatID] = chatIds ?? [];
   useEffect(() => {
-    if (!battleId || !firstAgentChatID || !secondAgentChatID) return;
-    return store(battleId, { firstAgentChatID, secondAgentChatID });
+    if (battleId && firstAgentChatID && secondAgentChatID) store(battleId, { firstAgentChatID, secondAgentChatID });
   }, [battleId, firstAgentChatID, secondAgentChatID]);
   useEffect(() => {
-    if (battleId && winnerId) return store(battleId, { winnerID: winnerId });
+    if (battleId && winnerId) store(battleId, { winnerID: winnerId });
   }, [battleId, winnerId]);
 
   return {
@@ -129,14 +129,12 @@ export function useArenaRound() {
     /** Changes the round that is shown, and not one that has followed it. */
     change,
 
-    /** Whether a prompt can go out. Says why not, and tries again what had failed. */
-    isReadyToSend(): boolean {
+    /** Whether a prompt can go out; "soon" after a start that had failed, which is tried again. Says why not. */
+    isReadyToSend(): boolean | "soon" {
       if (round?.stage === "refused") explainRefusal();
-      if (round?.stage === "failed") {
-        toast.show(setupFailed, { type: "danger", placement: "bottom" });
-        void begin(round.agentIds);
-      }
-      return round?.stage === "ready";
+      if (round?.stage !== "failed") return round?.stage === "ready";
+      void begin(round.agentIds);
+      return "soon";
     },
     setAgent(side: Side, agentId: string) {
       if (round && round.agentIds[side] !== agentId) void begin(withSide(round.agentIds, side, agentId));
@@ -163,10 +161,17 @@ export function useArenaRound() {
   };
 }
 
-/** Tries again for as long as it is the newest. The first attempt also outlives the screen. */
-const store = (battleId: string, changes: Partial<ArenaBattle>) =>
-  readUntilKnown(
+/** What ends the tries for each field of a battle that is not stored yet. */
+const storing = new Map<string, () => void>();
+
+/** Tries until it is stored, also after the arena was left. A newer value takes the place of an older one. */
+function store(battleId: string, changes: Partial<ArenaBattle>) {
+  const key = `${battleId} ${Object.keys(changes)}`;
+  storing.get(key)?.();
+  const stop = readUntilKnown(
     () => updateBattle(battleId, changes),
-    () => {},
+    () => void storing.delete(key),
     (error) => console.error("Error updating an arena battle:", error),
   );
+  storing.set(key, stop);
+}

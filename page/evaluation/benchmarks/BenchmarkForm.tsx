@@ -9,17 +9,19 @@ import { type BenchmarkValues, benchmarkSchema, fieldsOf } from "./BenchmarkValu
 
 /** The form of a new or a stored benchmark. */
 export function BenchmarkForm(props: RecordEditor<Benchmark, BenchmarkValues>) {
-  const { initialValues, isEdit, record, onSaved, deleteRecord } = props;
+  const { initialValues, isEdit, record, renew, onSaved, deleteRecord } = props;
   const { state } = useAppStateManager();
   const save = useRecordSave("benchmarks", onSaved);
 
   async function store(values: BenchmarkValues) {
     const hasQuestions = !!values.benchmarks?.length;
     if (!hasQuestions) throw new Refusal("Please ensure the benchmark includes at least one question and answer");
-    const fields = fieldsOf(values);
-    if (record) return (await BenchmarkService.updateBenchmark(record.id, fields)).data.updateBenchmark;
+    if (record) {
+      const { data } = await BenchmarkService.updateBenchmark(record.id, (held) => fieldsOf(renew(held, values)));
+      return data.updateBenchmark;
+    }
     const workspaceID = state.activeWorkspaceID ?? "";
-    return (await BenchmarkService.createBenchmark({ ...fields, workspaceID })).data.createBenchmark;
+    return (await BenchmarkService.createBenchmark({ ...fieldsOf(values), workspaceID })).data.createBenchmark;
   }
 
   return (

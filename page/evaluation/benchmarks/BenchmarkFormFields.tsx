@@ -8,11 +8,12 @@ import { RecordIdField } from "@page/controls/records/RecordIdField";
 import { HostConfig } from "@page/session/EnvironmentConfig";
 import css from "./BenchmarkFormFields.module.css";
 import type { BenchmarkValues } from "./BenchmarkValues";
-import { useBenchmarkFile } from "./useBenchmarkFile";
+import { type OnFilesUploaded, useBenchmarkFile } from "./useBenchmarkFile";
 
 interface BenchmarkFormFieldsProps {
   isEdit: boolean;
   handleDeletion: () => void;
+  onFilesUploaded?: OnFilesUploaded;
 }
 
 const headers = [
@@ -27,10 +28,10 @@ const openFormatHelp = () =>
   window.open(new URL("/docs/Settings/benchmarks", HostConfig.DOCUMENTATION_URL), "_blank", "noopener,noreferrer");
 
 /** What a benchmark is called, the file with its questions, and the first of them. */
-export function BenchmarkFormFields({ isEdit, handleDeletion }: BenchmarkFormFieldsProps) {
+export function BenchmarkFormFields({ isEdit, handleDeletion, onFilesUploaded }: BenchmarkFormFieldsProps) {
   const { id, benchmarks: rows = [], files } = useFormPart((form) => form.values) as BenchmarkValues;
   const storedProblem = useFormPart(({ errors }) => errors.questions as string | undefined);
-  const { chooseFile, isUploading, downloadFile } = useBenchmarkFile();
+  const { chooseFile, isUploading, downloadFile } = useBenchmarkFile(onFilesUploaded);
   const storedFile = files?.[0];
 
   return (

@@ -18,6 +18,11 @@ it.each([
     '"a";"one\ntwo";"c"',
     ["Line 1: All fields must be properly enclosed in double quotes"],
   ],
+  [
+    "fields that commas separate",
+    '"a","b"\n"c" ; "d";e',
+    ["Line 1: All fields must be properly enclosed in double quotes"],
+  ],
 ])("finds what is wrong in %s", (_, text, problems) => expect(benchmarkProblems(text)).toEqual(problems));
 
 it("names the first lines only of a file that is wrong in all", () => {

@@ -21,7 +21,7 @@ function lineProblems(fields: BenchmarkField[]): string[] {
   if (fields.length < 2 || fields.length > names.length) {
     return ["Invalid number of fields. Expected 2-4 fields (question;answer;reasoning; context)"];
   }
-  if (fields.some(({ isCutOff }) => isCutOff)) return ["All fields must be properly enclosed in double quotes"];
+  if (fields.some(({ isMisquoted }) => isMisquoted)) return ["All fields must be properly enclosed in double quotes"];
   return fields.flatMap(({ value }, position) =>
     value.length > maxCharacters ? `${names[position]} exceeds ${maxCharacters} characters` : [],
   );

@@ -13,28 +13,31 @@ import { benchmarkProblems } from "./benchmarkProblems";
 /** What is wrong with one file doesn't concern the next. */
 const refusal = "benchmark file refused";
 
+export type OnFilesUploaded = (keys: string[], addresses: string[]) => void;
+
 /** Fills the rows of the benchmark's form from a file, which the platform keeps beside them. */
-export function useBenchmarkFile() {
+export function useBenchmarkFile(onFilesUploaded?: OnFilesUploaded) {
   const form = useFormCell();
   const { state } = useAppStateManager();
   const toast = useToast();
   const [isUploading, setIsUploading] = useState(false);
-  const latestFile = useRef<File>(undefined);
+  const chosenFiles = useRef(0);
+  /** The number of the file whose rows the form holds. */
+  const shownFile = useRef(0);
   const refuse = (text: string) => toast.show(text, { type: "danger", id: refusal });
 
-  /** Gives the rows of a file in which everything is right. */
+  /** Gives no rows for a file in which something is wrong. */
   async function readRows(file: File) {
     let text: string;
     try {
       text = await readText(file);
     } catch {
       refuse("An error occured while reading the file");
-      return { rows: [], isRight: false };
+      return [];
     }
     const problems = benchmarkProblems(text);
-    if (problems.length === 0) return { rows: FormatHelpers.parseCSVString(text), isRight: true };
+    if (problems.length === 0) return FormatHelpers.parseCSVString(text);
     refuse(problems.join(", "));
-    return { isRight: false };
   }
 
   /** Gives the key of the stored file. */
@@ -55,18 +58,39 @@ export function useBenchmarkFile() {
     }
   }
 
+  async function addressOf(key: string) {
+    const file = { filename: key, context: "pdf", workspaceid: state.activeWorkspaceID ?? "" };
+    const { data, originalError } = await DocumentFilesService.downloadUrlGeneration(file);
+    if (!data?.url) throw originalError ?? new Error("The platform gave no address for the file");
+    return data.url;
+  }
+
+  async function tellUploaded(key: string) {
+    try {
+      onFilesUploaded?.([key], [await addressOf(key)]);
+    } catch (error) {
+      console.error("Upload error:", error);
+    }
+  }
+
   async function takeFile(file: File) {
-    latestFile.current = file;
+    chosenFiles.current += 1;
+    const number = chosenFiles.current;
     toast.hide(refusal);
-    setIsUploading(true);
     const storing = store(file);
-    const { rows, isRight } = await readRows(file);
-    // Another file may have been chosen meanwhile.
-    if (latestFile.current === file && rows) form().setFieldValue("benchmarks", rows);
+    const rows = await readRows(file);
+    if (!rows || number < shownFile.current) return;
+    shownFile.current = number;
+    setIsUploading(true);
+    // The file before doesn't belong to these rows, even if the new one can't be stored.
+    form().setFieldValue("benchmarks", rows);
+    form().setFieldValue("files", []);
     const key = await storing;
-    if (latestFile.current !== file) return;
-    // The file before doesn't belong to these rows, even if the new one could not be stored.
-    if (isRight) form().setFieldValue("files", key ? [key] : []);
+    if (shownFile.current !== number) return;
+    if (key && rows.length > 0) {
+      form().setFieldValue("files", [key]);
+      if (onFilesUploaded) void tellUploaded(key);
+    }
     setIsUploading(false);
   }
 
@@ -87,12 +111,9 @@ export function useBenchmarkFile() {
 
     async downloadFile(key: string) {
       try {
-        const workspaceid = state.activeWorkspaceID ?? "";
-        const file = { filename: key, context: "pdf", workspaceid };
-        const { data, originalError } = await DocumentFilesService.downloadUrlGeneration(file);
-        if (!data?.url) throw originalError ?? new Error("The platform gave no address for the file");
-        const name = decodeURIComponent(new URL(data.url).pathname.split("/").at(-1) ?? "");
-        await saveCopy(data.url, name || `download_${Date.now()}.csv`);
+        const address = await addressOf(key);
+        const name = decodeURIComponent(new URL(address).pathname.split("/").at(-1) ?? "");
+        await saveCopy(address, name || `download_${Date.now()}.csv`);
       } catch (error) {
         console.error("Error downloading file:", error);
         toast.show("Error while downloading file", { type: "danger" });

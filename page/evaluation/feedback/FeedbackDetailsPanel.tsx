@@ -10,7 +10,7 @@ import { boolean, object, string } from "yup";
 import css from "./FeedbackDetailsPanel.module.css";
 import { FeedbackResolutionForm, type ResolutionValues } from "./FeedbackResolutionForm";
 import { useDocumentFromFeedback } from "./useDocumentFromFeedback";
-import type { FeedbackUpdate } from "./useFeedbackList";
+import { type FeedbackUpdate, resolutionOf } from "./useFeedbackList";
 
 interface FeedbackDetailsPanelProps {
   feedback: ChatMessage;
@@ -55,11 +55,7 @@ export function FeedbackDetailsPanel(props: FeedbackDetailsPanelProps) {
           </AppText>
         </div>
         <AppForm<ResolutionValues>
-          initialValues={{
-            adminResolution: feedback.adminResolution ?? "",
-            adminChecked: feedback.adminChecked ?? false,
-            autoTune: feedback.autoTune ?? false,
-          }}
+          initialValues={resolutionOf(feedback)}
           enableReinitialize
           validationSchema={resolutionSchema}
           onSubmit={async (values) => void (await handleFeedbackUpdate({ id, ...values }))}

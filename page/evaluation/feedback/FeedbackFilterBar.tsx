@@ -2,6 +2,8 @@ import { ServiceTypeDropDown } from "@kit/fields/choice/ServiceTypeDropDown";
 import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
 import { AppTextInput } from "@kit/fields/text/AppTextInput";
 import { Assets } from "@kit/foundation/Assets";
+import { lazyNamed } from "@kit/foundation/lazyNamed";
+import { Suspense } from "react";
 import css from "./FeedbackFilterBar.module.css";
 import { feedbackTypes } from "./feedbackKinds";
 
@@ -14,7 +16,18 @@ export interface FeedbackFilterBarProps {
   setSelectedServiceType: (type: string) => void;
   includeResolved: boolean;
   setIncludeResolved: (isIncluded: boolean) => void;
+  /** Offers to narrow the list to some days. */
+  showDates?: boolean;
+  startDate?: Date;
+  endDate?: Date;
+  onUpdateStartDate: (date: Date) => void;
+  onUpdateEndDate: (date: Date) => void;
+  /** How many are loaded. No control changes it yet. */
+  selectedFilterLimit: number;
+  setSelectedFilterLimit: (limit: number) => void;
 }
+
+const DateRangeFilter = lazyNamed(() => import("@page/controls/DateRangeFilter"), "DateRangeFilter");
 
 /** The text is searched by Enter or by the glass; the other filters take effect at once. */
 export const FeedbackFilterBar = (props: FeedbackFilterBarProps) => (
@@ -48,5 +61,10 @@ export const FeedbackFilterBar = (props: FeedbackFilterBarProps) => (
       isTicked={props.includeResolved}
       onChange={props.setIncludeResolved}
     />
+    {props.showDates && (
+      <Suspense>
+        <DateRangeFilter {...props} />
+      </Suspense>
+    )}
   </form>
 );

@@ -7,16 +7,18 @@ import { AppTable, type TableHeader } from "@kit/records/table/AppTable";
 import { useTranslate } from "@kit/text/translation";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { PageModal } from "@page/controls/PageModal";
+import { FailedList } from "@page/controls/records/FailedList";
 import { RecordSectionFrame } from "@page/controls/records/RecordSectionFrame";
 import type { ChatMessage } from "@page/data/model/chats";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { useState } from "react";
 import { FeedbackDetailsPanel } from "./FeedbackDetailsPanel";
-import { FeedbackFilterBar } from "./FeedbackFilterBar";
+import { FeedbackFilterBar, type FeedbackFilterBarProps } from "./FeedbackFilterBar";
 import type { FeedbackUpdate } from "./useFeedbackList";
 
-interface FeedbackListViewProps {
+interface FeedbackListViewProps extends Pick<FeedbackFilterBarProps, "selectedFilterLimit" | "setSelectedFilterLimit"> {
   getFeedbackInProgress: boolean;
+  hasFailed: boolean;
   /** What the filters have left, in its order. */
   displayedFeedback: readonly ChatMessage[];
   fetchLogs: () => void;
@@ -26,6 +28,11 @@ interface FeedbackListViewProps {
   setSelectedFeedbackType: (type: string) => void;
   includeResolved: boolean;
   setIncludeResolved: (isIncluded: boolean) => void;
+  /** Of the days to which the list is narrowed. The filter bar does not show them yet. */
+  start?: Date;
+  end?: Date;
+  handleUpdateStartDate: (date: Date) => void;
+  handleUpdateEndDate: (date: Date) => void;
   messageText: string;
   setMessageText: (text: string) => void;
   /** The feedback that is open in the window. */
@@ -38,7 +45,7 @@ interface FeedbackListViewProps {
 
 const headers: TableHeader[] = [
   { title: "ID", width: 0.2, isSecondary: true, onPhone: "hidden" },
-  { title: "Type", width: 0.2 },
+  { title: "Type", width: 0.2, onPhone: "small" },
   { title: "Message", width: 0.4, onPhone: "secondLine" },
   { title: "Datetime", width: 0.2, isSecondary: true },
   { title: "Resolved", width: 0.1, isSecondary: true },
@@ -64,6 +71,7 @@ export function FeedbackListView({ displayedFeedback, selectedId, setSelectedId,
   });
 
   function drawList() {
+    if (props.hasFailed) return <FailedList caption="The feedback could not be loaded" onRetry={props.fetchLogs} />;
     if (shown.length === 0) {
       return (
         <AppPlaceholderView
@@ -93,6 +101,13 @@ export function FeedbackListView({ displayedFeedback, selectedId, setSelectedId,
       setSelectedServiceType={props.setSelectedFeedbackType}
       includeResolved={props.includeResolved}
       setIncludeResolved={props.setIncludeResolved}
+      showDates={false}
+      startDate={props.start}
+      endDate={props.end}
+      onUpdateStartDate={props.handleUpdateStartDate}
+      onUpdateEndDate={props.handleUpdateEndDate}
+      selectedFilterLimit={props.selectedFilterLimit}
+      setSelectedFilterLimit={props.setSelectedFilterLimit}
     />
   );
   return (

@@ -78,7 +78,8 @@ it("tells a list that cannot be read from one without feedback", async () => {
   await platform.disturb(listing, { effect: "fail", times: 1 });
   fireEvent.click(screen.getByRole("switch", { name: "Show resolved" }));
   await screen.findByText("The feedback could not be loaded");
-  await screen.findByText("No feedback found, try changing the filters");
+  fireEvent.click(screen.getByText("Try again"));
+  await screen.findByText(resolved);
 });
 
 it("saves a resolution, and keeps its words until that has worked", async () => {

@@ -14,7 +14,11 @@ export function HumanFeedbackSection() {
   const [mainFeedbackType, setMainFeedbackType] = useState(firstKind?.key ?? "");
   const [feedbackType, setFeedbackType] = useState<string | null>(null);
   const [includeResolved, setIncludeResolved] = useState(false);
-  const feedback = useFeedbackList(activeWorkspaceID, { mainFeedbackType, feedbackType, includeResolved });
+  const [limit, setLimit] = useState(1000);
+  const [startDate, setStartDate] = useState<Date>();
+  const [endDate, setEndDate] = useState<Date>();
+  const filter = { mainFeedbackType, feedbackType, includeResolved, limit, startDate, endDate };
+  const feedback = useFeedbackList(activeWorkspaceID, filter);
   const members = useMembers(activeWorkspaceID);
   const [selectedId, setSelectedId] = useState<string>();
   const [isFeedbackUpdateInProgress, setIsFeedbackUpdateInProgress] = useState(false);
@@ -31,6 +35,7 @@ export function HumanFeedbackSection() {
   return (
     <FeedbackListView
       getFeedbackInProgress={feedback.isLoading}
+      hasFailed={feedback.hasFailed}
       displayedFeedback={feedback.items}
       fetchLogs={feedback.load}
       routes={feedbackKinds}
@@ -39,6 +44,12 @@ export function HumanFeedbackSection() {
       setSelectedFeedbackType={setFeedbackType}
       includeResolved={includeResolved}
       setIncludeResolved={setIncludeResolved}
+      start={startDate}
+      end={endDate}
+      handleUpdateStartDate={setStartDate}
+      handleUpdateEndDate={setEndDate}
+      selectedFilterLimit={limit}
+      setSelectedFilterLimit={setLimit}
       messageText={feedback.messageText}
       setMessageText={feedback.setMessageText}
       selectedId={selectedId}

@@ -1,8 +1,10 @@
+import { renewValues } from "@kit/forms/renewValues";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { ChatMessage } from "@page/data/model/chats";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { HumanFeedbackService } from "@page/data/services/HumanFeedbackService";
 import { useApiRequest } from "@page/data/useApiRequest";
+import dayjs from "dayjs";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 
 export interface FeedbackUpdate {
@@ -17,13 +19,26 @@ interface FeedbackFilter {
   /** Null until one is chosen. */
   feedbackType: string | null;
   includeResolved: boolean;
+  /** How many are loaded. */
+  limit: number;
+  /** Of the last change. */
+  startDate?: Date;
+  endDate?: Date;
 }
+
+/** As its form begins. */
+export const resolutionOf = ({ adminResolution, adminChecked, autoTune }: ChatMessage) => ({
+  adminResolution: adminResolution ?? "",
+  adminChecked: adminChecked ?? false,
+  autoTune: autoTune ?? false,
+});
 
 /** What people said of answers, by the filter of the section, and what becomes of it. */
 export function useFeedbackList(workspaceid: string | undefined, filter: FeedbackFilter) {
-  const { mainFeedbackType, feedbackType, includeResolved } = filter;
+  const { mainFeedbackType, feedbackType, includeResolved, limit, startDate, endDate } = filter;
   const toast = useToast();
-  const { apiRequestWithResponse, loading } = useApiRequest(HumanFeedbackService.getHumanFeedback);
+  const { apiRequestWithResponse } = useApiRequest(HumanFeedbackService.getHumanFeedback);
+  const [reading, setReading] = useState<"running" | "done" | "failed">("running");
   /** With the text that was searched when they were loaded. */
   const [loaded, setLoaded] = useState({ items: [] as ChatMessage[], searchText: "" });
   const [messageText, setMessageText] = useState("");
@@ -33,18 +48,20 @@ export function useFeedbackList(workspaceid: string | undefined, filter: Feedbac
     if (!workspaceid) return;
     lastLoad.current += 1;
     const number = lastLoad.current;
+    setReading("running");
     const response = await apiRequestWithResponse({
       workspaceid,
       nextToken: null,
-      limit: 1000,
+      limit,
       feedbackType,
       includeResolved,
       mainFeedbackType,
     });
     // Another filter or another workspace has been chosen since.
     if (number !== lastLoad.current) return;
-    if (!response?.ok) toast.show("The feedback could not be loaded", { type: "danger" });
-    setLoaded({ items: (response?.ok && response.data?.items) || [], searchText: messageText });
+    const items = response?.ok ? response.data?.items : undefined;
+    setLoaded({ items: items ?? [], searchText: messageText });
+    setReading(items ? "done" : "failed");
   }
 
   const loadAgain = useEffectEvent(load);
@@ -54,13 +71,17 @@ export function useFeedbackList(workspaceid: string | undefined, filter: Feedbac
     return () => {
       lastLoad.current += 1;
     };
-  }, [workspaceid, mainFeedbackType, feedbackType, includeResolved]);
+  }, [workspaceid, mainFeedbackType, feedbackType, includeResolved, limit]);
 
   /** Resolves to whether it was saved. */
-  async function update({ id, adminResolution, adminChecked, autoTune }: FeedbackUpdate): Promise<boolean> {
-    const changes = { adminResolution, adminChecked, autoTune };
+  async function update({ id, ...values }: FeedbackUpdate): Promise<boolean> {
+    const opened = loaded.items.find((item) => item.id === id);
+    let changes: Partial<ChatMessage> = values;
     try {
-      await ChatMessageService.updateChatMessage(id, changes);
+      await ChatMessageService.updateChatMessage(id, (held) => {
+        changes = opened ? renewValues(resolutionOf(opened), resolutionOf(held), values) : values;
+        return changes;
+      });
     } catch (error) {
       console.error("Error updating feedback:", error);
       toast.show("Feedback could not be updated", { id: `feedback ${id}`, type: "danger" });
@@ -74,12 +95,15 @@ export function useFeedbackList(workspaceid: string | undefined, filter: Feedbac
     return true;
   }
 
-  const isFound = ({ humanFeedbackComment }: ChatMessage) =>
-    !loaded.searchText || Boolean(humanFeedbackComment?.includes(loaded.searchText));
+  const isFound = ({ humanFeedbackComment, _lastChangedAt }: ChatMessage) =>
+    (!loaded.searchText || Boolean(humanFeedbackComment?.includes(loaded.searchText))) &&
+    !(startDate && dayjs(_lastChangedAt).isBefore(startDate, "day")) &&
+    !(endDate && dayjs(_lastChangedAt).isAfter(endDate, "day"));
   return {
     /** The newest first. */
     items: loaded.items.filter(isFound).sort((one, other) => (other._lastChangedAt ?? 0) - (one._lastChangedAt ?? 0)),
-    isLoading: loading,
+    isLoading: reading === "running",
+    hasFailed: reading === "failed",
     load,
     messageText,
     setMessageText,

@@ -10,6 +10,7 @@ import { AppChoice } from "@kit/windows/AppChoice";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import { _functionCallingModels } from "@page/controls/models/ModelCatalog";
+import { appHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useCallback, useRef, useState } from "react";
@@ -122,6 +123,15 @@ export function BatchInitiationModal({
           placeholder="batchDescrPlaceholder"
         />
         {choice("benchmarkID", "benchmark", "Select benchmark", benchmarks)}
+        {benchmarks.length === 0 && state.listStates.benchmarks === "ready" && (
+          <AppText
+            isClickable
+            leftIcon={Assets.icons.info}
+            onPress={() => appHistory.push(`/workspaces/${state.activeWorkspaceID}/settings/benchmarks`)}
+          >
+            There is no benchmark yet. Create one in the settings.
+          </AppText>
+        )}
         {choice("reviewerAgentID", "preference", "Select a reviewing model", reviewers)}
       </div>
       <AppText fontWeight="bold">Evaluation criteria</AppText>

@@ -42,9 +42,9 @@ interface BatchJobsViewProps {
 
 const headersOf = (isLarge: boolean): TableHeader[] => [
   { title: "ID", width: 0.0001 },
-  { title: "Name", width: 0.35 },
+  { title: "Name", width: 0.35, onPhone: "secondLine" },
   { title: "Created by", width: 0.15, isSecondary: true, onPhone: "hidden" },
-  { title: "Last changed", width: 0.15, isSecondary: true, onPhone: "hidden" },
+  { title: "Last changed", width: 0.15, isSecondary: true },
   { title: "Score", width: isLarge ? 0.1 : 0.17, isNumeric: true },
   { title: "Duration (min.)", width: 0.1, isNumeric: true, isSecondary: true, onPhone: "hidden" },
   { title: "Status", width: isLarge ? 0.1 : 0.27 },

@@ -2,6 +2,7 @@ import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { saveLogFiles } from "@page/controls/runs/details/saveLogFiles";
 import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";
+import { useRunCreation } from "@page/controls/runs/useRunCreation";
 import { inTurn } from "@page/data/inTurn";
 import type { BatchJobLog } from "@page/data/model/logs";
 import { BatchJobLogService } from "@page/data/services/BatchJobLogService";
@@ -19,30 +20,36 @@ import { isUnderWay } from "./runKinds";
 export function useBatchRuns() {
   const store = useAppStateManager();
   const { state } = store;
-  const { newest, put, remove } = useRecordList("batchLogs");
+  const { newest, remove } = useRecordList("batchLogs");
   const { getBatchLogInfo } = useAppHelpers();
   const createdBy = useUser().user.id;
   const toast = useToast();
+  const create = useRunCreation("batchLogs", isUnderWay);
 
   return {
     async startRun(type: BatchJobLog["type"], config: BatchRunConfig) {
       const workspaceID = state.activeWorkspaceID ?? "";
       const benchmark = state.benchmarks.find(({ id }) => id === config.benchmarkID);
+      const run = {
+        name: `${config.name}-${benchmark?.name}`,
+        description: config.description,
+        agentID: config.agentId,
+        reviewerAgentID: config.reviewerAgentID,
+        benchmarkID: config.benchmarkID,
+        status: "dispatched",
+        type,
+        workspaceID,
+        batchConfig: JSON.stringify(config),
+        createdBy,
+      } as const;
       try {
-        const run = await BatchJobLogService.createBatchJobLog({
-          name: `${config.name}-${benchmark?.name}`,
-          description: config.description,
-          agentID: config.agentId,
-          reviewerAgentID: config.reviewerAgentID,
-          benchmarkID: config.benchmarkID,
-          status: "dispatched",
-          type,
-          workspaceID,
-          batchConfig: JSON.stringify(config),
-          createdBy,
-        });
-        // It runs from here on: whatever becomes of the reload, nobody shall start it a second time.
-        put(readBatchLog(run));
+        const isStarted = await create(async (id) =>
+          readBatchLog(await BatchJobLogService.createBatchJobLog({ id, ...run })),
+        );
+        if (!isStarted) {
+          toast.show("Another benchmark run is under way. Yours can start when it has ended.", { type: "warning" });
+          return;
+        }
       } catch (error) {
         console.error("Error on batch initiation", error);
         toast.show("batchParsingCreationFailedCaption", { type: "danger", placement: "bottom" });
