@@ -11,10 +11,10 @@ export interface Disturbance {
   delayMs?: number;
   /**
    * What happens in place of the answer: "fail" is a 500, "refuse" a 403, "expire" a 401, "drop" closes the
-   * connection, "reply" sends `reply`, "conflict" refuses a GraphQL write. Any other word means something to the
-   * operation itself.
+   * connection, "reply" sends `reply`, "conflict" refuses a GraphQL write, "lose" does its work and closes the
+   * connection in place of the answer. Any other word means something to the operation itself.
    */
-  effect?: "fail" | "refuse" | "expire" | "drop" | "reply" | "conflict" | (string & {});
+  effect?: "fail" | "refuse" | "expire" | "drop" | "reply" | "conflict" | "lose" | (string & {});
   reply?: { status?: number; json?: unknown; html?: string };
   /** For words of an operation's own, such as a lifetime in seconds. */
   value?: unknown;

@@ -12,14 +12,18 @@ export const graphqlRoutes = (
     try {
       const caller = await verifyToken(headers.authorization);
       const request = graphql.prepare(await json());
+      let isAnswerLost = false;
       for (const { name } of request.rootFields) {
         control.remember(name.value, { body: request.variables, hasAuthorization: true });
         const disturbance = await control.meet(name.value, () => JSON.stringify(request.variables));
         if (disturbance?.effect === "conflict") {
           throw refusal("ConflictUnhandled", "Conflict resolver rejects mutation.");
         }
+        isAnswerLost ||= disturbance?.effect === "lose";
       }
-      return { json: await graphql.answer(request, caller) };
+      const answer = await graphql.answer(request, caller);
+      if (isAnswerLost) throw new ToldAnswer();
+      return { json: answer };
     } catch (error) {
       if (error instanceof ToldAnswer) throw error;
       if (error instanceof RequestError) {
