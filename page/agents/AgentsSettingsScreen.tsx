@@ -35,7 +35,7 @@ const headers = [
 /** The workspace's agents: where they are made, hired, changed and dismissed. */
 export function AgentsSettingsScreen() {
   const { state } = useAppStateManager();
-  const { activeWorkspaceID, agents } = state;
+  const { activeWorkspaceID, agents, listStates } = state;
   const { loadAgents } = useAppHelpers();
   const { templates, isLoading, hasFailed } = useAgentTemplates(activeWorkspaceID);
   const { found, search } = useSearch(agents, fitsSearch);
@@ -54,13 +54,16 @@ export function AgentsSettingsScreen() {
     editor.close();
   };
 
+  const readAgain = (workspaceID = activeWorkspaceID ?? "") =>
+    void loadAgents(workspaceID).catch((error) => console.error("Error loading agents:", error));
+
   const deletion = useRecordDeletion("agents", {
     deletionTexts: deletionTextsOf("qa"),
     deletedCaption: "qaDeletionSuccessCaption",
     deletionFailedCaption: "qaDeletionFailedCaption",
     async deleteRecord({ id, workspaceID }) {
       await AgentService.deleteAgent(id);
-      loadAgents(workspaceID).catch((error) => console.error("Error loading agents:", error));
+      readAgain(workspaceID);
     },
   });
 
@@ -70,7 +73,10 @@ export function AgentsSettingsScreen() {
     closeHiring();
     if (agentId === "new") return editor.openNewAgent(templates.root);
     const agent = templates.hireable.find(({ id }) => id === agentId);
-    if (agent) setHiredId(await hireAgent(agent));
+    if (!agent) return;
+    const { workspaceVisit } = state;
+    const id = await hireAgent(agent);
+    if (state.workspaceVisit === workspaceVisit) setHiredId(id);
   }
 
   return (
@@ -84,7 +90,7 @@ export function AgentsSettingsScreen() {
             handleCreation={showHiring}
           />
         }
-        isLoading={isLoading}
+        isLoading={isLoading || (agents.length === 0 && (listStates.agents ?? "loading") === "loading")}
         loadingCaption="Loading agents..."
       >
         <RecordList
@@ -94,6 +100,7 @@ export function AgentsSettingsScreen() {
           page={page}
           onPageChange={setPage}
           emptyCaption="QaSubCaption"
+          onRetry={listStates.agents === "failed" ? () => readAgain() : undefined}
           furtherActions={[
             { id: "CHAT", label: "Chat", icon: Assets.icons.chatIcon, onPress: ({ id }) => startChat(id) },
             { id: "DUPLICATE", label: "Duplicate", icon: Assets.icons.duplicate, onPress: duplicateAgent },

@@ -1,6 +1,6 @@
 import { appHistory, useParams } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { AgentEditor } from "./form/useAgentEditor";
 
 /**
@@ -12,6 +12,11 @@ export function useAddressedWindow(editor: AgentEditor) {
   const { activeWorkspaceID, agents } = useAppStateManager().state;
   const [isHiring, setIsHiring] = useState(false);
   const listAddress = `/workspaces/${activeWorkspaceID}/settings/roles_settings`;
+  const isOneStepFromList = useRef(false);
+  const show = (part: string) => {
+    appHistory.push(`${listAddress}/${part}`);
+    isOneStepFromList.current = true;
+  };
 
   // Until the workspace's agents are read, the store holds those of the last one.
   const areAgentsKnown = agents.some(({ workspaceID }) => workspaceID === activeWorkspaceID);
@@ -26,9 +31,13 @@ export function useAddressedWindow(editor: AgentEditor) {
 
   return {
     isHiring,
-    showHiring: () => appHistory.push(`${listAddress}/hire`),
-    showAgent: (id: string) => appHistory.push(`${listAddress}/${id}`),
-    /** In the place of the window's address: Back shall not open it again. */
-    showList: () => appHistory.replace(listAddress),
+    showHiring: () => show("hire"),
+    showAgent: show,
+    /** The window's address goes with it: Back shall neither open it again nor lead to the same list. */
+    showList() {
+      if (isOneStepFromList.current) appHistory.goBack();
+      else appHistory.replace(listAddress);
+      isOneStepFromList.current = false;
+    },
   };
 }

@@ -14,12 +14,12 @@ export function useAgentCopies() {
   const { state } = useAppStateManager();
   const takeNewAgent = useNewAgent();
   const toast = useToast();
-  const isCopying = useRef(false);
+  const copiedIds = useRef(new Set<string>());
 
   /** Gives the id of the copy; nothing when there is none. */
   async function copy(source: Agent, changes: Partial<Agent>, captions: typeof hiring): Promise<string | undefined> {
-    if (isCopying.current) return;
-    isCopying.current = true;
+    if (copiedIds.current.has(source.id)) return;
+    copiedIds.current.add(source.id);
     const { parentAgentID, parentChatID, ...fields } = copyForCreate(source);
     try {
       const { data } = await AgentService.createAgent({
@@ -34,7 +34,7 @@ export function useAgentCopies() {
       console.error("Error copying the agent:", error);
       toast.show(captions.failure, { id: captions.failure, type: "danger" });
     } finally {
-      isCopying.current = false;
+      copiedIds.current.delete(source.id);
     }
   }
 

@@ -4,23 +4,26 @@ import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useEffectEvent, useState } from "react";
 
-/** Records of the workspace among which a form lets choose. Until they are known it offers none, and keeps what is chosen. */
+/**
+ * Records of the workspace among which a form lets choose. Until they are known it offers none, and keeps what is
+ * chosen.
+ */
 export function useOfferedRecords<R extends VersionedRecord>(
   name: string,
   list: Parameters<typeof wholeList<R>>[0],
   onRead?: (records: R[]) => void,
 ): R[] {
   const { activeWorkspaceID } = useAppStateManager().state;
-  const [records, setRecords] = useState<R[]>([]);
-  const read = useEffectEvent((workspaceID: string) => wholeList<R>(list)(workspaceID));
-  const take = useEffectEvent((offered: R[]) => {
-    setRecords(offered);
-    onRead?.(offered);
+  const [read, setRead] = useState<{ of?: string; records: R[] }>({ records: [] });
+  const readList = useEffectEvent((workspaceID: string) => wholeList<R>(list)(workspaceID));
+  const take = useEffectEvent((records: R[]) => {
+    setRead({ of: activeWorkspaceID, records });
+    onRead?.(records);
   });
   const reportFailure = useEffectEvent((error: unknown) => console.error(`Error loading ${name}:`, error));
 
   useEffect(() => {
-    if (activeWorkspaceID) return readUntilKnown(() => read(activeWorkspaceID), take, reportFailure);
+    if (activeWorkspaceID) return readUntilKnown(() => readList(activeWorkspaceID), take, reportFailure);
   }, [activeWorkspaceID]);
-  return records;
+  return read.of === activeWorkspaceID ? read.records : [];
 }

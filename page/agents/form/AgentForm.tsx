@@ -2,9 +2,9 @@ import { AppForm, type AppFormHandle } from "@kit/forms/AppForm";
 import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { AgentService } from "@page/data/services/AgentService";
-import { appHistory } from "@page/state/Routing";
 import { useRecordList } from "@page/state/useRecordList";
 import type { Ref } from "react";
+import { useIsShown } from "../useIsShown";
 import { AgentFormFields, type AgentFormFieldsProps } from "./AgentFormFields";
 import type { AgentValues } from "./AgentValues";
 import { agentValidationSchema } from "./agentValidationSchema";
@@ -15,7 +15,7 @@ export interface AgentFormProps extends Omit<AgentFormFieldsProps, "handleDeleti
   handleGenerationItemSave: (values: AgentValues) => Promise<boolean>;
   /** The agent being edited. */
   selectedId?: string;
-  /** The agent is no more. */
+  /** The agent is no more. Told only while its form is shown. */
   onDeleted: () => void;
   /** The view to which the row above the form leads back. */
   backTo?: string;
@@ -34,18 +34,17 @@ export function AgentForm({
   sectionTitle,
   ...fieldsProps
 }: AgentFormProps) {
-  const { initialMapValues, workspaceID } = fieldsProps;
   const { remove } = useRecordList("agents");
   const toast = useToast();
+  const isShown = useIsShown();
 
   async function handleDeletion() {
     if (!selectedId) return;
     try {
       await AgentService.deleteAgent(selectedId);
       remove(selectedId);
-      appHistory.push(`/workspaces/${workspaceID}/settings/roles_settings`);
-      onDeleted();
       toast.show("qaDeletionSuccessCaption", { type: "success" });
+      if (isShown.current) onDeleted();
     } catch (error) {
       console.error("Error deleting the agent:", error);
       toast.show("qaDeletionFailedCaption", { type: "danger" });
@@ -64,7 +63,7 @@ export function AgentForm({
       )}
       <AppForm
         ref={ref}
-        initialValues={initialMapValues}
+        initialValues={fieldsProps.initialMapValues}
         validationSchema={agentValidationSchema}
         onSubmit={handleGenerationItemSave}
         enableReinitialize

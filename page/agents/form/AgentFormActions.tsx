@@ -3,11 +3,13 @@ import { useFormCell, useFormPart } from "@kit/forms/formState";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ChoiceModal } from "@page/controls/ChoiceModal";
+import { useSinglePress } from "@page/controls/useSinglePress";
 import { useState } from "react";
+import { useAgentForm } from "./AgentFormContext";
 
 export interface AgentFormActionsProps {
   isEdit: boolean;
-  handleDeletion: () => void;
+  handleDeletion: () => Promise<void>;
   /** A save is under way or ended a moment ago. */
   isAsyncProcessInProgress: boolean;
 }
@@ -16,16 +18,16 @@ export interface AgentFormActionsProps {
 export function AgentFormActions({ isEdit, handleDeletion, isAsyncProcessInProgress }: AgentFormActionsProps) {
   const [isDeletionAsked, setIsDeletionAsked] = useState(false);
   const isSaving = useFormPart((form) => form.isSaving);
-  const submit = useSubmit();
+  const [submit, isSubmitting] = useSinglePress(useSubmit());
+  const [deleteAgent, isDeleting] = useSinglePress(handleDeletion);
   return (
     <AppFormFooter
       start={
         isEdit && (
           <ActionButton
-            title="Delete"
+            title={isDeleting ? "Deleting..." : "Delete"}
             isDeletion
-            style={{ margin: 0 }}
-            wrapperStyle={{ minWidth: 0 }}
+            isDisabled={isDeleting}
             onPress={() => setIsDeletionAsked(true)}
           />
         )
@@ -33,7 +35,7 @@ export function AgentFormActions({ isEdit, handleDeletion, isAsyncProcessInProgr
     >
       <ActionButton
         title={isEdit ? "Save" : "Create"}
-        isDisabled={isSaving || isAsyncProcessInProgress}
+        isDisabled={isSubmitting || isSaving || isAsyncProcessInProgress}
         onPress={submit}
       />
       <ChoiceModal
@@ -46,15 +48,19 @@ export function AgentFormActions({ isEdit, handleDeletion, isAsyncProcessInProgr
         onCancelButtonPress={() => setIsDeletionAsked(false)}
         onConfirmButtonPress={() => {
           setIsDeletionAsked(false);
-          handleDeletion();
+          void deleteAgent();
         }}
       />
     </AppFormFooter>
   );
 }
 
-/** Sends the form. A fault in a field that the agent's mode hides is told in a toast, as no message can stand there. */
+/**
+ * Sends the form, with the files that are still on their way. A fault in a field that the agent's mode hides is told
+ * in a toast, as no message can stand there.
+ */
 function useSubmit() {
+  const { uploads } = useAgentForm();
   const cell = useFormCell();
   const toast = useToast();
 
@@ -67,6 +73,7 @@ function useSubmit() {
 
   return async () => {
     try {
+      await uploads.whenStored();
       await cell().submitForm();
       // Its section opens first, if there is one.
       setTimeout(tellHiddenFault, 100);

@@ -1,13 +1,19 @@
+import { deletedCaption } from "@page/controls/records/useRecordSave";
+import { makeGraphQLRequest } from "@page/data/GraphQLClient";
 import type { Agent } from "@page/data/model/agents";
+import { deleteAgent } from "@page/data/operations/GraphQLMutations";
+import { getAgent } from "@page/data/operations/GraphQLQueries";
 import { AgentService } from "@page/data/services/AgentService";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { onlyResult } from "@page/data/services/recordOperations";
 import { platform } from "@page/data/testing/platform";
+import { signInAs } from "@page/data/testing/signInAs";
 import { openPage } from "@page/frame/testing/openPage";
 import { agentIds, authorisationIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { afterEach, expect, it } from "vitest";
+import { afterEach, beforeAll, expect, it } from "vitest";
 
+beforeAll(() => signInAs("samir"));
 afterEach(() => platform.reset());
 
 const list = `/workspaces/${workspaceIds.support}/settings/roles_settings`;
@@ -33,12 +39,12 @@ const press = (name: string | RegExp) => fireEvent.click(button(name));
 const field = (name: string | RegExp) => screen.getByRole("textbox", { name });
 const type = (name: string | RegExp, value: string) => fireEvent.change(field(name), { target: { value } });
 const openSection = (name: string) =>
-  fireEvent.click(within(screen.getByRole("navigation", { name: "Sections" })).getByRole("button", { name }));
+  fireEvent.click(within(screen.getByRole("navigation", { name: "Agent sections" })).getByRole("button", { name }));
 
-const readAgent = async (id: string) =>
-  onlyResult(await AgentService.getBaseAgentsByWorkspaceID(workspaceIds.support)).items.find(
-    (agent) => agent.id === id,
-  ) as Agent;
+const readAgent = async (id: string) => {
+  const { data } = await makeGraphQLRequest<{ getAgent: Agent }>({ query: getAgent, variables: { id } });
+  return data.getAgent;
+};
 const readAgents = async () =>
   onlyResult(await AgentService.getBaseAgentsByWorkspaceID(workspaceIds.support)).items.filter(
     ({ agentType }) => agentType === "Chatbot",
@@ -55,7 +61,7 @@ it("leaves every seeded agent as it was when it is opened and saved without a ch
     await waitFor(async () => expect((await readAgent(id))._version).toBe(_version + 2));
   }
   expect((await readAgents()).map(withoutVersion)).toEqual(agents.map(withoutVersion));
-}, 60_000);
+});
 
 it("keeps references to records that the person may not see or that could not be read", async () => {
   await AgentService.updateAgent(agentIds.complaints, { restrictedAccessUsers: [userIds.samir] });
@@ -87,7 +93,7 @@ it("saves once however often one presses, keeps what is typed meanwhile, and sav
   await screen.findByText("Error while saving agent");
   expect(field("Domain")).toHaveProperty("value", "Orders");
 
-  await waitFor(() => expect(button("Save")).not.toHaveProperty("disabled", true), { timeout: 4000 });
+  await waitFor(() => expect(button("Save")).not.toHaveProperty("disabled", true));
   await platform.reset();
   await platform.disturb("updateAgent", { delayMs: 300 });
   press("Save");
@@ -99,13 +105,15 @@ it("saves once however often one presses, keeps what is typed meanwhile, and sav
   expect(await readAgent(agentIds.desk)).toMatchObject({ subject: "Orders", label: "Service desk" });
   await waitFor(() => screen.getByText("Edit Agent - Service desk"));
   expect(field(/^Name/)).toHaveProperty("value", "Service desk, typed meanwhile");
-}, 15_000);
+});
 
 it("makes one agent of two presses, with a topic, a function or the internet", async () => {
   await openNewForm();
   type(/^Name/, "Gift finder");
+  const missing = "Please select at least one topic, a function or enable internet search for this agent";
+  screen.getByText(missing);
   press("Create");
-  await screen.findByText("Please select at least one topic, a function or enable internet search for this agent");
+  await waitFor(() => expect(screen.getAllByText(missing)).toHaveLength(2));
 
   openSection("Internet");
   fireEvent.click(await screen.findByRole("switch", { name: "Allow internet search" }));
@@ -146,7 +154,29 @@ it("tells of a fault that no field of the agent's mode can show", async () => {
   await screen.findByText("Goals is a required field");
 });
 
-it("stores a picture and a voice where they can be found again", async () => {
+/** What a colleague deletes, this page learns from the platform alone. */
+const deleteElsewhere = async (id: string) =>
+  makeGraphQLRequest({
+    query: deleteAgent,
+    variables: { input: { id, _version: (await readAgent(id))._version } },
+  });
+
+it("refuses a pool whose only agent was deleted, and an agent that was", async () => {
+  const { id, idOf } = await platform.copyWorkspace();
+  const [planner, desk] = [idOf(agentIds.planner), idOf(agentIds.desk)];
+  await AgentService.updateAgent(planner, { agentsPool: [desk] });
+  await openPage({ as: "samir", address: `/workspaces/${id}/settings/roles_settings/${planner}` });
+  await screen.findByRole("button", { name: "Save" });
+  await deleteElsewhere(desk);
+  press("Save");
+  await screen.findByText(/^Please select at least one agent/);
+  await deleteElsewhere(planner);
+  fireEvent.click(screen.getByRole("switch", { name: "Dynamic agents generation" }));
+  press("Save");
+  await screen.findByText(deletedCaption);
+});
+
+it("stores a picture and a voice where they can be found again, also when they are still on their way", async () => {
   await openAgentForm(agentIds.analyst);
   openSection("Tools");
   const choose = (accept: string, name: string) => {
@@ -158,8 +188,6 @@ it("stores a picture and a voice where they can be found again", async () => {
   await screen.findByText("No voice file selected");
   choose("audio/*", "voice");
   choose("image/png", "logo.png");
-  await screen.findByText(/^Voice file: \d+voice$/);
-  await screen.findByRole("button", { name: "Remove the picture" });
   press("Save");
   await screen.findByText("Agent updated successfully");
 
@@ -181,8 +209,12 @@ it("says what is wrong with a model server on the user's machine and offers its 
   expect(screen.queryByRole("button", { name: "Agent channels" })).toBeNull();
 
   await openAgent(agentIds.analyst, "Order analyst");
+  await platform.disturb("/local-model-server/api/tags", {
+    effect: "reply",
+    reply: { json: { models: [null, { name: "llama3.1:latest", model: "llama3.1:latest" }] } },
+  });
   await openAgent(agentIds.local, "Offline helper");
   openSection("Models");
   await screen.findByRole("option", { name: "llama3.1:latest" });
   expect(screen.queryByText(/^The model server/)).toBeNull();
-}, 15_000);
+});

@@ -13,7 +13,7 @@ import { AgentFormIndex } from "./AgentFormIndex";
 import type { AgentValues } from "./AgentValues";
 import { type AgentFormSection, agentFormSections, decidingFields } from "./agentFormSections";
 import { agentLabels } from "./agentLabels";
-import { buildModelOptions } from "./providerModels";
+import { modelsAfterChoice } from "./providerModels";
 import { GeneralFields } from "./sections/GeneralFields";
 import { useAgentRules } from "./useAgentRules";
 import { useAgentUploads } from "./useAgentUploads";
@@ -43,7 +43,7 @@ export function AgentFormFields({ handleDeletion, isAsyncProcessInProgress, ...p
   useAgentRules({
     isEdit,
     isChatBot,
-    functionCallingModelsOf: (provider) => buildModelOptions(provider, "functionCalling", models.sources),
+    modelsOf: (provider, role) => modelsAfterChoice(provider, role, models.sources),
   });
 
   const decidingFacts = { ...deciding, isChatBot, isLocalModelAgent: models.isLocalModelAgent };

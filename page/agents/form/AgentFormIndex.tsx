@@ -18,7 +18,7 @@ interface AgentFormIndexProps {
 
 /** The sections of the form by one word each: a press opens one and leads there. */
 export const AgentFormIndex = ({ sections, current, onChoose }: AgentFormIndexProps) => (
-  <nav className={css.index} aria-label="Sections">
+  <nav className={css.index} aria-label="Agent sections">
     {[general, ...sections].map((section) => (
       <Entry
         key={section.id}

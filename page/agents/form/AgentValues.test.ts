@@ -64,6 +64,7 @@ it("shows what an agent has in place of what it lacks", () => {
       restrictedAccessUsers: ["robin"],
       staticDocs: "null",
       mode: "coder",
+      icoUrl: "http://old.example/logo.gif",
       maxTopics: null,
       maxHistory: null,
     } as Agent,
@@ -79,6 +80,7 @@ it("shows what an agent has in place of what it lacks", () => {
     bannedDomains: "a,b",
     staticDocs: [],
     restrictedAccessUsers: [{ label: "robin@northwind.example", value: "robin" }],
+    icoUrl: undefined,
   });
   expect(shown).not.toHaveProperty("maxTopics");
 });

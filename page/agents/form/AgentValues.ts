@@ -82,6 +82,8 @@ export const valuesOf = (agent: Agent, sources: AgentSources, theme: AppTheme): 
   withoutNulls({
     ...agent,
     ...reshaped(agent, sources, theme),
+    // No field shows it, so nobody could mend it: it goes back as it is stored.
+    icoUrl: undefined,
     isMultiLanguageEnabled: agent.isMultiLanguageEnabled !== false,
     plannerRequiresApprovalForPlanExecution: agent.plannerRequiresApprovalForPlanExecution !== false,
     showCodeInExecution: agent.showCodeInExecution !== false,

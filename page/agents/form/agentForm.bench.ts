@@ -86,7 +86,7 @@ async function openForm(page: Page, agent: AddressedAgent): Promise<number> {
 }
 
 async function openAllSections(page: Page) {
-  for (const section of await page.getByRole("navigation", { name: "Sections" }).getByRole("button").all()) {
+  for (const section of await page.getByRole("navigation", { name: "Agent sections" }).getByRole("button").all()) {
     await section.click();
   }
   await page.waitForTimeout(3000);

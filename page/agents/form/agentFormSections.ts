@@ -4,7 +4,7 @@ import type { ComponentType } from "react";
 import type { AgentFormFacts } from "./AgentFormContext";
 import type { AgentField, AgentValues } from "./AgentValues";
 import type { SectionId } from "./agentLabels";
-import { isKnowledgeMode } from "./agentModes";
+import { canTakeDocuments, isKnowledgeMode } from "./agentModes";
 import { lacksToolsForCode } from "./agentRules";
 import { AdvancedFields } from "./sections/AdvancedFields";
 import { AppearanceFields } from "./sections/AppearanceFields";
@@ -176,7 +176,10 @@ export const agentFormSections: readonly AgentFormSection[] = [
     isShown: ({ isChatBot, mode, isLocalModelAgent }) =>
       isChatBot && !isOneOf(mode, "coder", "computer") && !isLocalModelAgent,
     detail(values) {
-      const switches = toolSwitches.filter((name) => name !== "summarisation" || values.mode !== "planner");
+      const switches = toolSwitches.filter((name) => {
+        if (name === "summarisation") return values.mode !== "planner";
+        return name !== "allowDocsUpload" || canTakeDocuments(values.mode);
+      });
       return `${switches.filter((name) => values[name]).length} of ${switches.length} on`;
     },
     Fields: ToolsFields,

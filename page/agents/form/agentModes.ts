@@ -41,5 +41,10 @@ const knowledgeModes: Mode[] = [ChatMode.RETRIEVER, ChatMode.CODER, ChatMode.SPE
 /** The agent answers from the workspace's documents. */
 export const isKnowledgeMode = (mode: Mode, isChatBot: boolean) => !mode || knowledgeModes.includes(mode) || !isChatBot;
 
+const modesWithDocuments: Mode[] = [ChatMode.CHATTER, ChatMode.PLANNER, ChatMode.RETRIEVER];
+
+/** People can be let to add documents to a chat with the agent. */
+export const canTakeDocuments = (mode: Mode) => modesWithDocuments.includes(mode);
+
 /** A model server on the user's own machine can answer for the agent. */
 export const isLocalModelMode = (mode: Mode) => mode === ChatMode.CHATTER || mode === ChatMode.CODER;

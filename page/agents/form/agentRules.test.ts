@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import type { AgentValues } from "./AgentValues";
 import { applyRules, type RuleFacts, withNewAgentRules } from "./agentRules";
 
-const facts: RuleFacts = { isEdit: true, isChatBot: true, functionCallingModelsOf: () => [{ id: "first", name: "" }] };
+const facts: RuleFacts = { isEdit: true, isChatBot: true, modelsOf: () => [{ id: "first", name: "" }] };
 
 const start: AgentValues = { mode: "retriever", maxTokens: 2048, reasoningEffort: "high", charting: true };
 
@@ -23,6 +23,8 @@ it.each<[string, AgentValues, AgentValues, AgentValues]>([
     { maxTokens: 32000, reasoningBudget: 31950 },
   ],
   ["an unknown planning model", {}, { functionCallingModel: "gone" }, { functionCallingModel: "first" }],
+  ["another provider", { llmBaseModel: "drevant" }, { llmProvider: "Fast" }, { llmBaseModel: "first" }],
+  ["agentic tooling on", { agenticRAG: false, hasCode: true }, { agenticRAG: true }, { hasCode: false }],
   ["agentic tooling off", { agenticRAG: true, hasCode: true }, { agenticRAG: false }, { hasCode: false }],
   [
     "code that runs and code that is uploaded",
@@ -41,7 +43,7 @@ it.each<[string, AgentValues, AgentValues, AgentValues]>([
     "one language",
     { isMultiLanguageEnabled: true, advancedLanguageDetection: true },
     { isMultiLanguageEnabled: false },
-    { advancedLanguageDetection: false, charting: true },
+    { advancedLanguageDetection: false, charting: false },
   ],
   [
     "no audio",

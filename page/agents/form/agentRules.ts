@@ -1,12 +1,14 @@
 import { _baseModels, type ModelCatalogEntry } from "@page/controls/models/ModelCatalog";
 import { type AgentField, type AgentValues, neededLimits } from "./AgentValues";
 import { isKnowledgeMode } from "./agentModes";
+import type { Role } from "./providerModels";
 
 /** What the rules know besides the values. */
 export interface RuleFacts {
   isEdit: boolean;
   isChatBot: boolean;
-  functionCallingModelsOf: (provider: AgentValues["functionCallingProvider"]) => readonly ModelCatalogEntry[];
+  /** What a provider offers once it is chosen. */
+  modelsOf: (provider: string | null | undefined, role: Role) => readonly ModelCatalogEntry[];
 }
 
 interface Rule<Field extends AgentField = AgentField> {
@@ -16,6 +18,8 @@ interface Rule<Field extends AgentField = AgentField> {
   after: readonly AgentField[];
   if: (values: AgentValues, facts: RuleFacts) => unknown;
   to: (values: AgentValues, facts: RuleFacts) => AgentValues[Field];
+  /** A switch that is ruled out is shown off, whatever is stored. It must not go on when that ends. */
+  staysOff?: boolean;
 }
 
 const rule = <Field extends AgentField>(
@@ -24,6 +28,12 @@ const rule = <Field extends AgentField>(
   condition: Rule["if"],
   to: Rule<Field>["to"],
 ) => ({ field, after, if: condition, to }) as unknown as Rule;
+
+/** A switch that something else rules out. */
+const off = (field: AgentField, after: readonly AgentField[], condition: Rule["if"]): Rule => ({
+  ...rule(field, after, condition, () => false),
+  staysOff: true,
+});
 
 const ownModels = ["drevant", "plivara", "drevant_15", "plivara_15"];
 
@@ -68,6 +78,13 @@ export const agentRules: readonly Rule[] = [
   rule("hasFunctions", ["mode"], isNewChatBot, usesKnowledge),
 
   rule(
+    "llmBaseModel",
+    ["llmProvider"],
+    ({ llmProvider, llmBaseModel }, { modelsOf }) =>
+      !modelsOf(llmProvider, "answering").some(({ id }) => id === llmBaseModel),
+    ({ llmProvider }, { modelsOf }) => modelsOf(llmProvider, "answering")[0]?.id ?? null,
+  ),
+  rule(
     "maxTokens",
     ["llmBaseModel", "maxTokens"],
     ({ llmBaseModel }) => llmBaseModel,
@@ -91,20 +108,14 @@ export const agentRules: readonly Rule[] = [
   rule(
     "functionCallingModel",
     ["functionCallingProvider", "functionCallingModel"],
-    ({ functionCallingProvider, functionCallingModel }, { functionCallingModelsOf }) =>
+    ({ functionCallingProvider, functionCallingModel }, { modelsOf }) =>
       functionCallingModel &&
-      !functionCallingModelsOf(functionCallingProvider).some(({ id }) => id === functionCallingModel),
-    ({ functionCallingProvider }, { functionCallingModelsOf }) =>
-      functionCallingModelsOf(functionCallingProvider)[0]?.id ?? null,
+      !modelsOf(functionCallingProvider, "functionCalling").some(({ id }) => id === functionCallingModel),
+    ({ functionCallingProvider }, { modelsOf }) => modelsOf(functionCallingProvider, "functionCalling")[0]?.id ?? null,
   ),
 
-  rule("hasCode", ["agenticRAG", "mode"], lacksToolsForCode, () => false),
-  rule(
-    "allowDocsUpload",
-    ["allowDocsUpload", "hasCode", "mode"],
-    (values) => runsCodeItself(values) && values.allowDocsUpload,
-    () => false,
-  ),
+  off("hasCode", ["agenticRAG", "mode"], lacksToolsForCode),
+  off("allowDocsUpload", ["allowDocsUpload", "hasCode", "mode"], runsCodeItself),
   rule(
     "blender",
     ["hasTopicsContext"],
@@ -118,27 +129,12 @@ export const agentRules: readonly Rule[] = [
     () => null,
   ),
 
-  rule(
-    "charting",
-    ["isMultiLanguageEnabled"],
-    ({ isMultiLanguageEnabled }) => isMultiLanguageEnabled,
-    () => false,
-  ),
-  rule("charting", modelFields, lacksOwnModel, () => false),
-  rule("hasImages", modelFields, lacksOwnModel, () => false),
+  off("charting", ["isMultiLanguageEnabled"], ({ isMultiLanguageEnabled }) => isMultiLanguageEnabled),
+  off("charting", modelFields, lacksOwnModel),
+  off("hasImages", modelFields, lacksOwnModel),
   rule("maxImagesGenerated", ["baseImageGenerationModel"], makesSingleImages, () => 1),
-  rule(
-    "advancedLanguageDetection",
-    ["isMultiLanguageEnabled"],
-    ({ isMultiLanguageEnabled }) => !isMultiLanguageEnabled,
-    () => false,
-  ),
-  rule(
-    "autoVoiceMode",
-    ["allowAudiosGeneration"],
-    ({ allowAudiosGeneration }) => !allowAudiosGeneration,
-    () => false,
-  ),
+  off("advancedLanguageDetection", ["isMultiLanguageEnabled"], ({ isMultiLanguageEnabled }) => !isMultiLanguageEnabled),
+  off("autoVoiceMode", ["allowAudiosGeneration"], ({ allowAudiosGeneration }) => !allowAudiosGeneration),
 
   rule(
     "preventWidgetUsage",
@@ -151,8 +147,10 @@ export const agentRules: readonly Rule[] = [
 /** The values once every rule has had its say on what has changed. The same object when none had. */
 export function applyRules(before: AgentValues, after: AgentValues, facts: RuleFacts): AgentValues {
   let values = after;
-  for (const { field, after: triggers, if: applies, to } of agentRules) {
-    if (!triggers.some((name) => values[name] !== before[name]) || !applies(values, facts)) continue;
+  for (const { field, after: triggers, if: applies, to, staysOff } of agentRules) {
+    if (!triggers.some((name) => values[name] !== before[name])) continue;
+    const wasShownOff = staysOff && before[field] && applies(before, facts);
+    if (!wasShownOff && !applies(values, facts)) continue;
     const value = to(values, facts);
     if (value !== values[field]) values = { ...values, [field]: value };
   }
@@ -160,6 +158,6 @@ export function applyRules(before: AgentValues, after: AgentValues, facts: RuleF
   return values === after ? after : applyRules(after, values, facts);
 }
 
-/** What a new agent begins with. Its reasoning effort follows a choice of the model, not the opening of the form. */
+/** What a new agent begins with. Some values follow a choice of provider or model, not the opening of the form. */
 export const withNewAgentRules = (values: AgentValues, facts: RuleFacts) =>
-  applyRules({ llmBaseModel: values.llmBaseModel }, values, facts);
+  applyRules({ llmProvider: values.llmProvider, llmBaseModel: values.llmBaseModel }, values, facts);

@@ -1,11 +1,13 @@
-import type { Agent } from "@page/data/model/agents";
 import { AgentType, ChatMode } from "@page/data/model/enumerations";
 import type { AgentValues } from "./AgentValues";
 
 const operatorModes: unknown[] = [ChatMode.RETRIEVER, ChatMode.SPEED, ChatMode.ACCURACY];
 
+/** The lists by their lengths, whether they hold ids or what the form shows for them. */
+type Chosen = { [Field in "agentFunctions" | "agentsPool"]?: readonly unknown[] | null };
+
 /** Why an agent can't be saved although each of its fields is right. */
-export function findObstacle(values: AgentValues, fields: Partial<Agent>): string | undefined {
+export function findObstacle(values: AgentValues, fields: Chosen): string | undefined {
   const { agentType, mode } = values;
   if (!values.allowedTopics?.length) {
     if (agentType === AgentType.BUSINESS_ANALYST) return "Please select at least one topic for this agent";

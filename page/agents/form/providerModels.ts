@@ -5,7 +5,7 @@ import type { HostingType } from "@page/data/model/enumerations";
 import type { AgentValues } from "./AgentValues";
 
 /** Answering a question, or calling functions: planning, reviewing and driving a desktop too. */
-type Role = "answering" | "functionCalling";
+export type Role = "answering" | "functionCalling";
 
 /** What the lists of models are made from. */
 export interface ModelSources {
@@ -116,6 +116,15 @@ export function buildModelOptions(
   if (!known) return [...(role === "answering" ? _baseModels : _functionCallingModels), ...fineTunedModels];
   return [...known, ...ofProvider.flatMap(({ modelName }) => (modelName ? { name: modelName, id: modelName } : []))];
 }
+
+/** Stands before the models that are installed on a server on the user's machine. */
+export const noModel = { name: "No model selected", id: "none" };
+
+/** What a provider offers once it is chosen. A server on the user's machine has yet to be asked. */
+export const modelsAfterChoice = (provider: string | null | undefined, role: Role, sources: ModelSources) =>
+  role === "answering" && sources.hostings.find(({ name }) => name === provider)?.type === "ollama"
+    ? [noModel]
+    : buildModelOptions(provider, role, sources);
 
 /** All that an agent's form offers of providers and models. */
 export const rebuildModelLists = (

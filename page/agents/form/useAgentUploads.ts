@@ -27,13 +27,20 @@ export function useAgentUploads(workspaceID: string) {
       largeLogo: observableValue<number | undefined>(undefined),
       voiceFileKey: observableValue<number | undefined>(undefined),
     };
-    const newest: { [Field in FileField]?: object } = {};
+    const newest: { [Field in FileField]?: Promise<boolean> } = {};
 
-    /** Of two files for one field the one that was chosen last counts. */
-    async function fill(field: FileField, store: (onProgress: OnProgress) => Promise<string>): Promise<boolean> {
-      const own = {};
-      newest[field] = own;
-      const isWanted = () => newest[field] === own && !ending.signal.aborted;
+    /** Of two files for one field the one that was chosen last counts. False when it could not be stored. */
+    function fill(field: FileField, store: (onProgress: OnProgress) => Promise<string>): Promise<boolean> {
+      const filling = takeKey(field, store, () => newest[field] === filling && !ending.signal.aborted);
+      newest[field] = filling;
+      return filling;
+    }
+
+    async function takeKey(
+      field: FileField,
+      store: (onProgress: OnProgress) => Promise<string>,
+      isWanted: () => boolean,
+    ): Promise<boolean> {
       try {
         const key = await store((percentage) => isWanted() && progress[field](percentage));
         if (isWanted()) cell().setFieldValue(field, key);
@@ -67,6 +74,8 @@ export function useAgentUploads(workspaceID: string) {
 
     return {
       progress,
+      /** Settles once no file is on its way to a field. */
+      whenStored: () => Promise.all(Object.values(newest)),
       start() {
         ending = new AbortController();
         return () => ending.abort();

@@ -1,22 +1,21 @@
 import type { ModelCatalogEntry } from "@page/controls/models/ModelCatalog";
 import { foreignHttpClient } from "@page/data/HttpClient";
 import type { Hosting } from "@page/data/model/agents";
-import { withoutDeleted } from "@page/data/records";
 import { HostingService } from "@page/data/services/HostingService";
+import { wholeList } from "@page/data/services/recordOperations";
 import { isOllamaRunning } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useState } from "react";
 import type { AgentValues } from "./AgentValues";
 import { isLocalModelMode } from "./agentModes";
-import { rebuildModelLists } from "./providerModels";
+import { noModel, rebuildModelLists } from "./providerModels";
 
 type ModelValues = Pick<
   AgentValues,
   "mode" | "llmProvider" | "functionCallingProvider" | "adverserialProvider" | "workspaceID"
 >;
 
-const readHostings = async (workspaceID: string) =>
-  withoutDeleted((await HostingService.getHostings(workspaceID)).data.HostingsByWorkspace.items);
+const readHostings = wholeList(HostingService.getHostings);
 
 /** The providers and models that the form offers, and the model server on the user's own machine. */
 export function useModels(workspaceID: string, values: ModelValues) {
@@ -73,7 +72,9 @@ function useLocalModelServer(workspaceID: string, provider: string | null | unde
         () => change({ localModelProblem: `The model server at ${address} has not answered yet.` }),
         patienceMs,
       );
-      const { status, data, ok } = await foreignHttpClient.send<{ models?: { name: string; model: string }[] }>({
+      const { status, data, ok } = await foreignHttpClient.send<{
+        models?: ({ name: string; model: string } | null)[];
+      }>({
         method: "GET",
         url: `${address}/api/tags`,
         headers: { "Content-Type": "application/json" },
@@ -84,8 +85,8 @@ function useLocalModelServer(workspaceID: string, provider: string | null | unde
         return change({ localModelProblem: `The model server at ${address} ${what}` });
       }
       if (isCurrent) isOllamaRunning(true);
-      const installed = data.models.map(({ name, model }) => ({ name, id: model }));
-      change({ localModels: [{ name: "No model selected", id: "none" }, ...installed], localModelProblem: undefined });
+      const installed = data.models.flatMap((entry) => (entry?.model ? { name: entry.name, id: entry.model } : []));
+      change({ localModels: [noModel, ...installed], localModelProblem: undefined });
     }
 
     if (provider) {

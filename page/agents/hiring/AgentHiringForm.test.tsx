@@ -19,8 +19,8 @@ async function openWizard() {
   const catalogue = within(await screen.findByRole("dialog"));
   fireEvent.change(catalogue.getByPlaceholderText("Name"), { target: { value: "STOCK" } });
   catalogue.getByText("Loading hireable agents...");
-  await waitFor(() => expect(catalogue.getAllByRole("button", { name: /^agent-card-/ })).toHaveLength(2));
-  fireEvent.click(catalogue.getByRole("button", { name: /^agent-card-5/ }));
+  await waitFor(() => expect(catalogue.getAllByLabelText(/^agent-card-/)).toHaveLength(2));
+  fireEvent.click(catalogue.getByLabelText(/^agent-card-5/));
   await screen.findByText("Setup secrets");
 }
 async function chooseCredentials() {
@@ -48,7 +48,9 @@ it("hires an agent with what it needs, bound to the workspace's credentials", as
   await confirm();
   await screen.findByText("Agent created successfully");
   await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
-  await screen.findByText("Stock watcher");
+  fireEvent.click(await screen.findByText("Stock watcher"));
+  await screen.findByRole("dialog", { name: "Edit Agent - Stock watcher" });
+  await screen.findByText("1 function");
 
   const [connection] = await inputsOf("createDatabaseConnection");
   expect(connection).toMatchObject({ workspaceID: W, passwordSecret: `${W}/${connectionIds.orders}` });

@@ -3,8 +3,9 @@ import { AppText } from "@kit/text/AppText";
 import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { object, string } from "yup";
+import { useIsShown } from "../useIsShown";
 import { useNewAgent } from "../useNewAgent";
 import { AgentHiringSteps } from "./AgentHiringSteps";
 import type { AgentWithTemplate, ChosenCredentials, HiringTemplateField } from "./AgentHiringTemplate";
@@ -41,7 +42,6 @@ export function AgentHiringForm({
     try {
       takeNewAgent(await hire());
       toast.show("Agent created successfully", { type: "success", placement: "bottom" });
-      // Whoever has left the wizard may have another window open by now.
       if (!isShown.current) return;
       setIsHiringTemplateModalOpen(false);
       setShowPreselectionModal(false);
@@ -76,15 +76,4 @@ export function AgentHiringForm({
       />
     </AppForm>
   );
-}
-
-function useIsShown() {
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
-  return isShown;
 }

@@ -1,19 +1,13 @@
 import type { Authorisation, DatabaseConnection } from "@page/data/model/integrations";
-import { withoutDeleted } from "@page/data/records";
 import { AuthorisationService } from "@page/data/services/AuthorisationService";
 import { DatabaseConnectionService } from "@page/data/services/DatabaseConnectionService";
+import { wholeList } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useCallback, useEffect, useState } from "react";
 
 const readers = {
-  authorisation: async (workspaceID: string) =>
-    withoutDeleted<Authorisation>(
-      (await AuthorisationService.getAuthorisations(workspaceID)).data.authorisationsByWorkspace.items,
-    ),
-  connection: async (workspaceID: string) =>
-    withoutDeleted<DatabaseConnection>(
-      (await DatabaseConnectionService.getDatabaseConnections(workspaceID)).data.connectionsByWorkspace.items,
-    ),
+  authorisation: wholeList(AuthorisationService.getAuthorisations),
+  connection: wholeList(DatabaseConnectionService.getDatabaseConnections),
 };
 
 export type CredentialKind = keyof typeof readers;

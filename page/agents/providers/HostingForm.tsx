@@ -3,7 +3,7 @@ import type { RecordEditor } from "@page/controls/records/RecordSection";
 import { Refusal } from "@page/controls/records/useRecordDeletion";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { Hosting } from "@page/data/model/agents";
-import { createWithSecret } from "@page/data/services/createWithSecret";
+import { createWithSecret, isWithoutSecret } from "@page/data/services/createWithSecret";
 import { HostingService } from "@page/data/services/HostingService";
 import type { CreateInput } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
@@ -13,11 +13,18 @@ import { fieldsOf, type HostingValues, hostingSchema } from "./HostingValues";
 import { isProviderInUse } from "./isProviderInUse";
 import { providerTypeOf } from "./providerTypes";
 
+const service = {
+  get: HostingService.getHosting,
+  create: HostingService.createHosting,
+  update: HostingService.updateHosting,
+};
+
 /** The form of a new or a stored model provider. */
 export function HostingForm({
   initialValues,
   isEdit,
   record,
+  renew,
   onSaved,
   deleteRecord,
 }: RecordEditor<Hosting, HostingValues>) {
@@ -27,7 +34,7 @@ export function HostingForm({
 
   /** Agents know their provider by its name. */
   async function checkName({ name }: HostingValues) {
-    if (newest().some((other) => other.name === name && other.id !== record?.id)) {
+    if (newest().some((other) => other.name === name && other.id !== record?.id && !isWithoutSecret(other.id))) {
       throw new Refusal("Provider with this name already exists");
     }
     if (record && record.name !== name && (await isProviderInUse(record))) {
@@ -35,34 +42,21 @@ export function HostingForm({
     }
   }
 
+  async function store(values: HostingValues) {
+    await checkName(values);
+    if (record) return (await service.update(record.id, (held) => fieldsOf(renew(held, values)))).data.updateHosting;
+    const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<Hosting>;
+    if (!providerTypeOf(values.type).key) return (await service.create(fields)).data.createHosting;
+    return createWithSecret({ service, fields, secret: values.tokenSecret ?? "", referenceField: "tokenSecret" });
+  }
+
   return (
     <AppForm
       initialValues={initialValues}
       validationSchema={hostingSchema}
-      onSubmit={(values) =>
-        save(async () => {
-          await checkName(values);
-          return store(values, state.activeWorkspaceID ?? "", record?.id);
-        })
-      }
+      onSubmit={(values) => save(() => store(values))}
     >
       <HostingFormFields isEdit={isEdit} hostingID={record?.id} handleDeletion={deleteRecord} />
     </AppForm>
   );
-}
-
-async function store(values: HostingValues, workspaceID: string, id?: string): Promise<Hosting> {
-  const fields = { ...fieldsOf(values), workspaceID };
-  const update = async (hostingID: string, changes: Partial<Hosting>) =>
-    (await HostingService.updateHosting(hostingID, changes)).data.updateHosting;
-  const create = async () => (await HostingService.createHosting(fields as CreateInput<Hosting>)).data.createHosting;
-
-  if (id) return update(id, fields);
-  if (!providerTypeOf(values.type).key) return create();
-  return createWithSecret({
-    workspaceID,
-    secret: values.tokenSecret ?? "",
-    create,
-    writeReference: (hostingID, tokenSecret) => update(hostingID, { tokenSecret }),
-  });
 }

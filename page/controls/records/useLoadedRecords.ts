@@ -4,6 +4,7 @@ import type { ListState } from "@page/state/AppState";
 import { readList, readListOnce } from "@page/state/readList";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import type { RecordListName, RecordOf } from "@page/state/useRecordList";
+import { workspaceLists } from "@page/state/workspaceLists";
 import { useEffect } from "react";
 
 export interface RecordLoading<Item> {
@@ -24,6 +25,7 @@ export function useLoadedRecords<Name extends RecordListName>(
   const { activeWorkspaceID, listStates } = store.state;
   const toast = useToast();
 
+  const readHere = load ?? (workspaceLists as { [Name in RecordListName]?: ListReader<RecordOf<Name>> })[name];
   const logFailure = (error: unknown) => console.error(`Error loading ${recordsName}:`, error);
   const sayFailure = () => loadFailedCaption && toast.show(loadFailedCaption, { type: "danger" });
 
@@ -42,7 +44,7 @@ export function useLoadedRecords<Name extends RecordListName>(
     listState: (listStates[name] ?? "loading") as ListState,
     async reload() {
       try {
-        if (load) await readListOnce(store, name, load);
+        if (readHere) await readListOnce(store, name, readHere);
       } catch (error) {
         logFailure(error);
         sayFailure();

@@ -12,10 +12,7 @@ const functions = recordOperations<AgentFunction, "AgentFunction">({
   delete: deleteAgentFunction,
 });
 
-/**
- * Functions as the platform holds them at the moment of a write. Whoever edits one in a form takes
- * `FunctionsAndHostingsService`.
- */
+/** The functions of agents. `FunctionsAndHostingsService` has them beside the model providers. */
 export const AgentFunctionService = {
   createAgentFunction: functions.create,
   updateAgentFunction: functions.update,

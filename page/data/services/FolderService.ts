@@ -15,6 +15,7 @@ function createFolder(input: CreateInput<Folders> & { droppable?: boolean }) {
 }
 
 export const FolderService = {
+  getFolder: folders.get,
   createFolder,
   updateFolder: folders.update,
   deleteFolder: folders.delete,

@@ -1,4 +1,5 @@
 import type { ApiResponse } from "../HttpClient";
+import { readJson } from "../records";
 import { askAsUser } from "./platformRest";
 
 /** A document of the knowledge hub or of the training data. */
@@ -55,6 +56,71 @@ export interface TrainingDataDocument {
   _lastChangedAt?: number;
 }
 
+/** How a field comes. Anything else counts as missing. */
+const kinds = {
+  text: (value: unknown) => (typeof value === "number" ? String(value) : typeof value === "string" ? value : undefined),
+  texts(value: unknown) {
+    const list = readJson(value);
+    return Array.isArray(list) ? list.filter((entry) => typeof entry === "string") : undefined;
+  },
+  number: (value: unknown) => (typeof value === "number" ? value : undefined),
+  flag: (value: unknown) => (typeof value === "boolean" ? value : undefined),
+  /** Whoever uses it reads it with care. */
+  anything: (value: unknown) => value,
+};
+
+const fieldKinds: Record<keyof TrainingDataDocument, keyof typeof kinds> = {
+  id: "text",
+  workspaceid: "text",
+  type: "text",
+  title: "text",
+  folderid: "text",
+  document: "anything",
+  rawtext: "text",
+  trainingData: "anything",
+  trainingdata: "anything",
+  entitiesMap: "anything",
+  intentsMap: "anything",
+  scope: "anything",
+  status: "text",
+  topics: "texts",
+  userID: "text",
+  source: "text",
+  external_path: "text",
+  embedding_status: "text",
+  completion_percentage: "number",
+  extract_images: "flag",
+  img_retrieval_prompt: "text",
+  adv_emb: "flag",
+  file_description: "text",
+  tabular_chunk_size: "number",
+  tabular_overlap: "number",
+  tabular_separator: "text",
+  _lastChangedAt: "number",
+};
+
+/** Other programs write documents too. Here alone it is seen to that a screen can trust the types. */
+function documentOf(record: object): TrainingDataDocument {
+  const fields = Object.entries(record).flatMap(([name, value]) => {
+    const kind = Object.hasOwn(fieldKinds, name) ? fieldKinds[name as keyof TrainingDataDocument] : "anything";
+    const read = value === null ? null : kinds[kind](value);
+    return read === undefined ? [] : [[name, read]];
+  });
+  return Object.fromEntries(fields);
+}
+
+interface DocumentsAnswer {
+  data: TrainingDataDocument[];
+  totalResults?: number;
+}
+
+async function askForDocuments(...call: Parameters<typeof askAsUser>): Promise<ApiResponse<DocumentsAnswer>> {
+  const answer = await askAsUser<DocumentsAnswer>(...call);
+  if (!Array.isArray(answer.data?.data)) return answer;
+  const records = answer.data.data.filter((record: unknown) => typeof record === "object" && record !== null);
+  return { ...answer, data: { ...answer.data, data: records.map(documentOf) } };
+}
+
 export interface DocumentsCall {
   workspaceID: string;
   /** -1 for no page. */
@@ -85,7 +151,7 @@ const filled = <Value extends { length: number }>(value?: Value | null) => (valu
 
 export const TrainingDataService = {
   getDocumentsByWorkspace: (call: DocumentsCall) =>
-    askAsUser<{ data: TrainingDataDocument[]; totalResults?: number }>("GET", "/trainingdata/getDocumentsByWorkspace", {
+    askForDocuments("GET", "/trainingdata/getDocumentsByWorkspace", {
       workspaceid: call.workspaceID,
       page: call.page === -1 ? undefined : call.page,
       intents: filled(call.intents),
@@ -101,9 +167,7 @@ export const TrainingDataService = {
     }),
 
   getDocumentById: async (id: string | null | undefined, fields: DocumentsCall["fields"], workspaceid: string) =>
-    id
-      ? askAsUser<{ data: TrainingDataDocument[] }>("GET", "/trainingdata/getDocumentByID", { id, workspaceid, fields })
-      : nothing,
+    id ? askForDocuments("GET", "/trainingdata/getDocumentByID", { id, workspaceid, fields }) : nothing,
 
   getEmebddingById: async (id: string | null | undefined, workspaceid: string) =>
     id ? askAsUser<{ data?: KnowledgeChunk }>("GET", "/trainingdata/getEmbeddingByID", { id, workspaceid }) : nothing,
@@ -114,7 +178,7 @@ export const TrainingDataService = {
       : nothing,
 
   postTrainingData: (body: { data: Omit<TrainingDataDocument, "id">[] }) =>
-    askAsUser<{ data: TrainingDataDocument[] }>("POST", "/trainingdata/createDocument", {}, body),
+    askForDocuments("POST", "/trainingdata/createDocument", {}, body),
 
   updateTrainingData: (body: { fields: Partial<TrainingDataDocument> & { id: string; workspaceid: string } }) =>
     askAsUser("POST", "/trainingdata/updateDocumentByID", {}, body),

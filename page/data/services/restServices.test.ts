@@ -129,13 +129,14 @@ it("uploads a file that can then be read, and transcribed", async () => {
 
 it("puts only the name of a secret into a record", async () => {
   const record = await createWithSecret({
-    workspaceID: workspaceid,
+    service: {
+      get: AuthorisationService.getAuthorisation,
+      create: AuthorisationService.createAuthorisation,
+      update: AuthorisationService.updateAuthorisation,
+    },
+    fields: { name: "A", type: "bearer", workspaceID: workspaceid },
     secret: "the-secret",
-    create: async () =>
-      (await AuthorisationService.createAuthorisation({ name: "A", type: "bearer", workspaceID: workspaceid })).data
-        .createAuthorisation,
-    writeReference: async (id, tokenSecret) =>
-      (await AuthorisationService.updateAuthorisation(id, { tokenSecret })).data.updateAuthorisation,
+    referenceField: "tokenSecret",
   });
   expect(record.tokenSecret).toBe(`${workspaceid}/${record.id}`);
 });

@@ -12,51 +12,51 @@ import { type AuthorisationValues, authorisationSchema, fieldsOf, storedAuthoris
 
 const schemas = { create: authorisationSchema(false), edit: authorisationSchema(true) };
 
+const service = {
+  get: AuthorisationService.getAuthorisation,
+  create: AuthorisationService.createAuthorisation,
+  update: AuthorisationService.updateAuthorisation,
+};
+
+/** What the secrets service keeps of a new authorisation. */
+function secretOf({ type, desk_username, desk_password, clientSecret, tokenSecret }: AuthorisationValues) {
+  if (type === "oauth") return clientSecret;
+  if (type === "username_and_password") return JSON.stringify({ username: desk_username, password: desk_password });
+  return tokenSecret;
+}
+
 /** The form of a new or a stored authorisation. */
 export function AuthorisationEditor({
   initialValues,
   isEdit,
   record,
+  renew,
   onSaved,
   deleteRecord,
 }: RecordEditor<StoredAuthorisation, AuthorisationValues>) {
   const { state } = useAppStateManager();
   const save = useRecordSave("authorisations", onSaved);
 
+  async function store(values: AuthorisationValues) {
+    if (record) {
+      const changes = (held: Authorisation) => fieldsOf(renew(storedAuthorisation(held), values), held);
+      return (await service.update(record.id, changes)).data.updateAuthorisation;
+    }
+    return createWithSecret({
+      service,
+      fields: { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<Authorisation>,
+      secret: secretOf(values) || undefined,
+      referenceField: values.type === "oauth" ? "clientSecret" : "tokenSecret",
+    });
+  }
+
   return (
     <AppForm
       initialValues={initialValues}
       validationSchema={isEdit ? schemas.edit : schemas.create}
-      onSubmit={(values) =>
-        save(async () => storedAuthorisation(await store(values, state.activeWorkspaceID ?? "", record?.id)))
-      }
+      onSubmit={(values) => save(async () => storedAuthorisation(await store(values)))}
     >
       <AuthorisationFormFields isEdit={isEdit} authorisationID={record?.id} handleDeletion={deleteRecord} />
     </AppForm>
   );
-}
-
-const { createAuthorisation, updateAuthorisation } = AuthorisationService;
-
-async function update(id: string, changes: Partial<Authorisation>) {
-  return (await updateAuthorisation(id, changes)).data.updateAuthorisation;
-}
-
-async function store(values: AuthorisationValues, workspaceID: string, id?: string) {
-  const fields = { ...fieldsOf(values), workspaceID };
-  if (id) return update(id, fields);
-
-  const { desk_username: username, desk_password: password, clientSecret, tokenSecret } = values;
-  const secrets: Partial<Record<string, string | null>> = {
-    oauth: clientSecret,
-    username_and_password: JSON.stringify({ username, password }),
-  };
-  const type = values.type ?? "";
-  return createWithSecret({
-    workspaceID,
-    secret: (type in secrets ? secrets[type] : tokenSecret) || undefined,
-    create: async () => (await createAuthorisation(fields as CreateInput<Authorisation>)).data.createAuthorisation,
-    writeReference: (newId, reference) =>
-      update(newId, type === "oauth" ? { clientSecret: reference } : { tokenSecret: reference }),
-  });
 }

@@ -2,7 +2,7 @@ import type { Authorisation } from "@page/data/model/integrations";
 import { withoutBookkeeping } from "@page/data/records";
 import type { StoredAuthorisation } from "@page/state/AppState";
 import { object, type StringSchema, string } from "yup";
-import { parseField } from "../parseField";
+import { fieldText, parseField } from "../parseField";
 
 /**
  * What the form holds. The secrets of a new authorisation live in it alone, and only until it is saved; those of a
@@ -42,12 +42,12 @@ export const storedAuthorisation = (authorisation: Authorisation): StoredAuthori
 
 export const valuesOf = (authorisation: StoredAuthorisation): AuthorisationValues => ({ ...authorisation });
 
-/** What the form stores of the record itself. Secrets go a way of their own. */
-export function fieldsOf(values: AuthorisationValues): Partial<Authorisation> {
+/** What the form stores of the record itself, which the platform may hold already. Secrets go a way of their own. */
+export function fieldsOf(values: AuthorisationValues, held?: Authorisation): Partial<Authorisation> {
   const { desk_username, desk_password, clientSecret, tokenSecret, ...fields } = values;
   return {
     ...withoutBookkeeping(fields),
-    staticArgs: fields.staticArgs && JSON.stringify(fields.staticArgs, null, 2),
+    staticArgs: fields.staticArgs && fieldText(fields.staticArgs, held?.staticArgs, 2),
   };
 }
 

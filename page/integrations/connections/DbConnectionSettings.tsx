@@ -11,42 +11,39 @@ import { type DbConnectionValues, dbConnectionSchema, fieldsOf } from "./DbConne
 
 const schemas = { create: dbConnectionSchema(false), edit: dbConnectionSchema(true) };
 
+const service = {
+  get: DatabaseConnectionService.getDatabaseConnection,
+  create: DatabaseConnectionService.createDatabaseConnection,
+  update: DatabaseConnectionService.updateDatabaseConnection,
+};
+
 /** The form of a new or a stored database connection. */
 export function DbConnectionSettings({
   initialValues,
   isEdit,
   record,
+  renew,
   onSaved,
   deleteRecord,
 }: RecordEditor<DatabaseConnection, DbConnectionValues>) {
   const { state } = useAppStateManager();
   const save = useRecordSave("dbConnections", onSaved);
 
+  async function store(values: DbConnectionValues) {
+    if (record) {
+      return (await service.update(record.id, (held) => fieldsOf(renew(held, values)))).data.updateDatabaseConnection;
+    }
+    const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<DatabaseConnection>;
+    return createWithSecret({ service, fields, secret: values.password, referenceField: "passwordSecret" });
+  }
+
   return (
     <AppForm
       initialValues={initialValues}
       validationSchema={isEdit ? schemas.edit : schemas.create}
-      onSubmit={(values) => save(() => store(values, state.activeWorkspaceID ?? "", record?.id))}
+      onSubmit={(values) => save(() => store(values))}
     >
       <DbConnectionFormFields isEdit={isEdit} connectionID={record?.id} handleDeletion={deleteRecord} />
     </AppForm>
   );
-}
-
-const { createDatabaseConnection, updateDatabaseConnection } = DatabaseConnectionService;
-
-async function update(id: string, changes: Partial<DatabaseConnection>) {
-  return (await updateDatabaseConnection(id, changes)).data.updateDatabaseConnection;
-}
-
-async function store(values: DbConnectionValues, workspaceID: string, id?: string) {
-  const fields = { ...fieldsOf(values), workspaceID };
-  if (id) return update(id, fields);
-  return createWithSecret({
-    workspaceID,
-    secret: values.password,
-    create: async () =>
-      (await createDatabaseConnection(fields as CreateInput<DatabaseConnection>)).data.createDatabaseConnection,
-    writeReference: (newId, passwordSecret) => update(newId, { passwordSecret }),
-  });
 }

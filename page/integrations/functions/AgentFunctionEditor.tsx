@@ -4,8 +4,8 @@ import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { AgentFunction } from "@page/data/model/agents";
 import { FunctionsAndHostingsService } from "@page/data/services/FunctionsAndHostingsService";
 import type { CreateInput } from "@page/data/services/recordOperations";
+import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
 import type { StoredFunction } from "@page/state/AppState";
-import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { AgentFunctionFormFields } from "./AgentFunctionFormFields";
 import { type FunctionValues, fieldsOf, storedFunction } from "./FunctionValues";
@@ -14,27 +14,40 @@ import { functionSchemas } from "./functionSchemas";
 
 const { createAgentFunction, updateAgentFunction } = FunctionsAndHostingsService;
 
+async function readMemberIds(workspaceID: string) {
+  try {
+    const { data } = await WorkspaceQueryService.getWorkspaceUsers(workspaceID);
+    return data.getUsersWorkspace?.map(({ id }) => id);
+  } catch (error) {
+    console.error("Error loading the members:", error);
+  }
+}
+
 /** The form of a new or a stored function. */
 export function AgentFunctionEditor({
   initialValues,
   isEdit,
   record,
+  renew,
   onSaved,
   deleteRecord,
 }: RecordEditor<StoredFunction, FunctionValues>) {
   const { state } = useAppStateManager();
-  const { getWorkspaceUsers } = useAppHelpers();
   const save = useRecordSave("agentsFunctions", onSaved);
   const kind = functionKind(initialValues);
 
   async function store(values: FunctionValues): Promise<AgentFunction> {
-    const fields = {
-      ...fieldsOf(values, { members: getWorkspaceUsers(), opened: record }),
-      workspaceID: state.activeWorkspaceID ?? "",
+    if (!record) {
+      const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<AgentFunction>;
+      return (await createAgentFunction(fields)).data.createAgentFunction;
+    }
+    const memberIds = await readMemberIds(record.workspaceID);
+    const changes = (held: AgentFunction) => {
+      const { usersToHandOffTo } = values;
+      const renewed = { ...renew(storedFunction(held), values), usersToHandOffTo };
+      return fieldsOf(renewed, { held, shown: initialValues, memberIds });
     };
-    if (!record) return (await createAgentFunction(fields as CreateInput<AgentFunction>)).data.createAgentFunction;
-    const held = state.agentsFunctions.find(({ id }) => id === record.id);
-    return (await updateAgentFunction({ ...fields, id: record.id }, held?._version)).data.updateAgentFunction;
+    return (await updateAgentFunction(record.id, changes)).data.updateAgentFunction;
   }
 
   return (

@@ -43,6 +43,7 @@ export const parametersVal = object({
     }),
   additionalProperties: boolean().nullable(),
 })
+  .typeError("Parameters must be an object")
   .required()
   .default(undefined)
   .label("Parameters");

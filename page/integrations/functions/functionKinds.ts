@@ -37,6 +37,13 @@ const exampleParameters = {
 
 const start = { name: "", description: "", scope: null };
 
+const noPage = {
+  htmlScript: "",
+  htmlUrl: "",
+  htmlFormOnSuccessfulSubmitMessage: "",
+  htmlFormOnFailedSubmitMessage: "",
+};
+
 const newFunctions: Record<NewFunctionId, FunctionValues> = {
   NEW_API_FUNCTION: {
     ...start,
@@ -52,18 +59,10 @@ const newFunctions: Record<NewFunctionId, FunctionValues> = {
   },
   NEW_DB_FUNCTION: { ...start, parameters: exampleParameters, isDatabaseScript: true, dbScript: "" },
   NEW_CODE_FUNCTION: { ...start, parameters: exampleParameters, isCodeTemplate: true },
-  NEW_HTML_FUNCTION: {
-    ...start,
-    paramsAsPath: false,
-    isHtmlFn: true,
-    isHtmlRedirectFn: true,
-    htmlScript: "",
-    htmlUrl: "",
-    htmlFormOnSuccessfulSubmitMessage: "",
-    htmlFormOnFailedSubmitMessage: "",
-  },
+  NEW_HTML_FUNCTION: { ...start, ...noPage, paramsAsPath: false, isHtmlFn: true, isHtmlRedirectFn: true },
   NEW_CHAT_FUNCTION: {
     ...start,
+    ...noPage,
     paramsAsPath: false,
     isDatabaseScript: false,
     isChatFn: true,

@@ -21,6 +21,7 @@ export function ExecutionHookEditor({
   initialValues,
   isEdit,
   record,
+  renew,
   onSaved,
   deleteRecord,
   availableAuthorisations,
@@ -29,16 +30,20 @@ export function ExecutionHookEditor({
   const save = useRecordSave("execEnvs", onSaved);
 
   async function store(values: HookValues): Promise<CustomCodeExecutionEnvironment> {
-    const workspaceID = state.activeWorkspaceID ?? "";
     if (record) {
-      const fields = { ...fieldsOf(values, { hook: record, shown: initialValues }), workspaceID };
-      return (await updateCustomCodeExecutionEnvironment(record.id, fields)).data.updateCustomCodeExecutionEnvironment;
+      const changes = (held: CustomCodeExecutionEnvironment) => {
+        const { customExecutionSecrets } = values;
+        const renewed = { ...renew(storedHook(held), values), customExecutionSecrets };
+        return fieldsOf(renewed, { held, shown: initialValues });
+      };
+      return (await updateCustomCodeExecutionEnvironment(record.id, changes)).data.updateCustomCodeExecutionEnvironment;
     }
     if (state.execEnvs.some(({ name }) => name === values.name)) {
       throw new Refusal("Execution hook with this name already exists");
     }
-    const fields = { ...fieldsOf(values), workspaceID } as CreateInput<CustomCodeExecutionEnvironment>;
-    return (await createCustomCodeExecutionEnvironment(fields)).data.createCustomCodeExecutionEnvironment;
+    const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID };
+    return (await createCustomCodeExecutionEnvironment(fields as CreateInput<CustomCodeExecutionEnvironment>)).data
+      .createCustomCodeExecutionEnvironment;
   }
 
   return (

@@ -28,12 +28,13 @@ const readAuthorisations = wholeList(AuthorisationService.getAuthorisations);
 /** What agents need to know to write and run code. */
 export function ExecutionHooksList() {
   const { state } = useAppStateManager();
-  const [authorisations, setAuthorisations] = useState<Authorisation[]>([]);
+  const [read, setRead] = useState<{ of?: string; authorisations: Authorisation[] }>({ authorisations: [] });
+  const authorisations = read.of === state.activeWorkspaceID ? read.authorisations : [];
 
   /** Together with the authorisations, so that no hook opens without its own. */
   async function loadHooks(workspaceID: string) {
     const readingAuthorisations = readAuthorisations(workspaceID)
-      .then((read) => state.activeWorkspaceID === workspaceID && setAuthorisations(read))
+      .then((held) => state.activeWorkspaceID === workspaceID && setRead({ of: workspaceID, authorisations: held }))
       .catch((error) => console.error("Error loading authorisations:", error));
     const hooks = await readHooks(workspaceID);
     await readingAuthorisations;

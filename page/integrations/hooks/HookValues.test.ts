@@ -13,10 +13,9 @@ const stored = {
   staticDocs: JSON.stringify(documents),
 };
 
-function save(change: (values: HookValues) => Partial<HookValues>) {
-  const hook = storedHook(stored);
-  const shown = valuesOf(hook, authorisations);
-  return fieldsOf({ ...shown, ...change(shown) }, { hook, shown });
+function save(change: (values: HookValues) => Partial<HookValues>, held = stored) {
+  const shown = valuesOf(storedHook(stored), authorisations);
+  return fieldsOf({ ...shown, ...change(shown) }, { held, shown });
 }
 
 it("stores secrets and files as they were when something else has changed", () =>
@@ -29,4 +28,15 @@ it("keeps what it could not show beside what was chosen", () => {
     return { customExecutionSecrets: [carrier, shop].flatMap((option) => option ?? []) };
   });
   expect(customExecutionSecrets).toBe('["carrier","shop","W/other"]');
+});
+
+it("keeps a secret that a colleague has added meanwhile, and a value that can't be read", () => {
+  const held = { ...stored, customExecutionSecrets: '["carrier","new"]', staticDocs: "[broken" };
+  const saved = save(
+    ({ customExecutionSecrets: secrets = [] }) => ({ customExecutionSecrets: secrets.slice(0, 1) }),
+    held,
+  );
+  expect(saved).toMatchObject({ customExecutionSecrets: '["new"]' });
+  expect(valuesOf(storedHook(held), authorisations)).toMatchObject({ staticDocs: [] });
+  expect(fieldsOf(valuesOf(storedHook(held), []), { held, shown: {} }).staticDocs).toBe("[broken");
 });

@@ -1,8 +1,10 @@
+import { isSameContent } from "@kit/forms/isSameContent";
+import { withHiddenIds } from "@page/controls/records/withHiddenIds";
 import type { Authorisation, CustomCodeExecutionEnvironment } from "@page/data/model/integrations";
 import { withoutBookkeeping } from "@page/data/records";
 import type { KnowledgeDocument, StaticDocument, StoredHook } from "@page/state/AppState";
 import { object, string } from "yup";
-import { parseField } from "../parseField";
+import { parseList } from "../parseField";
 
 interface Option {
   value: string;
@@ -45,8 +47,8 @@ export const hookSchema = object({
 
 export const storedHook = (hook: CustomCodeExecutionEnvironment): StoredHook => ({
   ...hook,
-  customExecutionSecrets: parseField<string[]>(hook.customExecutionSecrets),
-  staticDocs: parseField<StaticDocument[]>(hook.staticDocs),
+  customExecutionSecrets: parseList<string>(hook.customExecutionSecrets),
+  staticDocs: parseList<StaticDocument>(hook.staticDocs),
 });
 
 const colour = "var(--primary)";
@@ -78,18 +80,30 @@ export const valuesOf = (hook: StoredHook, authorisations: readonly Authorisatio
   staticDocs: (hook.staticDocs ?? []).map(documentOption),
 });
 
-/**
- * The form's values as the platform keeps them. `opened` is the hook with what the form has shown of it: secrets that it
- * could not show stay.
- */
-export function fieldsOf(values: HookValues, opened?: { hook: StoredHook; shown: HookValues }) {
-  const { customExecutionSecrets: secrets, staticDocs: documents, ...fields } = values;
-  const shown = new Set(opened?.shown.customExecutionSecrets?.map(({ reference }) => reference));
-  const hidden = (opened?.hook.customExecutionSecrets ?? []).filter((reference) => !shown.has(reference));
+const referencesIn = (values?: HookValues) => (values?.customExecutionSecrets ?? []).map(({ reference }) => reference);
+
+interface Opened {
+  /** The hook as the platform holds it now. */
+  held: CustomCodeExecutionEnvironment;
+  /** What the form has shown when it was opened. */
+  shown: HookValues;
+}
+
+/** The form's values as the platform keeps them. Secrets that it could not show stay, after those that were chosen. */
+export function fieldsOf(values: HookValues, opened?: Opened) {
+  const { customExecutionSecrets: _, staticDocs, ...fields } = values;
+  const chosen = referencesIn(values);
+  const stored = parseList<string>(opened?.held.customExecutionSecrets);
+  const secrets = withHiddenIds({ stored, shown: referencesIn(opened?.shown), chosen });
+  const inOrder = isSameContent(secrets, stored) ? stored : chosen.filter((id) => secrets.includes(id));
+  const documents = (staticDocs ?? []).map(({ id, external_path, title }) => ({ id, external_path, title }));
   return {
     ...withoutBookkeeping(fields),
-    customExecutionSecrets: secrets && JSON.stringify([...secrets.map(({ reference }) => reference), ...hidden]),
-    staticDocs:
-      documents && JSON.stringify(documents.map(({ id, external_path, title }) => ({ id, external_path, title }))),
+    customExecutionSecrets: listText([...new Set([...inOrder, ...secrets])], opened?.held.customExecutionSecrets),
+    staticDocs: listText(documents, opened?.held.staticDocs),
   };
 }
+
+/** The text of a list. One that says the same as the stored text leaves that as it is. */
+const listText = (list: readonly unknown[], stored?: string | null) =>
+  isSameContent(list, parseList(stored)) ? stored : JSON.stringify(list);

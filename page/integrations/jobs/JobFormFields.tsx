@@ -76,7 +76,7 @@ export function JobFormFields({ isEdit, jobID, handleDeletion }: JobFormFieldsPr
 }
 
 const Heading = ({ children }: { children: string }) => (
-  <AppText fontWeight="bold" className={css.heading}>
+  <AppText fontWeight="bold" className={css.heading} style={{ fontSize: "var(--base_font_size)" }}>
     {children}
   </AppText>
 );

@@ -29,9 +29,7 @@ it("schedules a run of an agent, then stores a change of it", async () => {
   await platform.disturb("updateCronJob", { effect: "fail", times: 1 });
   press("Save");
   await screen.findByText("Job could not be saved");
-  await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
-  await edit("Claims of the day");
-  fireEvent.click(section.window().getByLabelText("Active"));
+  expect(section.window().getByLabelText("Active")).toHaveProperty("ariaChecked", "false");
   press("Save");
   await waitFor(() => section.rowOf("Claims of the day").getByText("PAUSED"));
 });

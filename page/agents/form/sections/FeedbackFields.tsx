@@ -1,11 +1,8 @@
-import { DiscardQuestion } from "@kit/forms/DiscardQuestion";
-import { UnsavedChangesContext, useLeaving } from "@kit/forms/unsavedChanges";
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import type { ChatMessage } from "@page/data/model/chats";
 import { appHistory } from "@page/state/Routing";
-import { useContext } from "react";
 import { useAgentForm } from "../AgentFormContext";
 import css from "./FeedbackFields.module.css";
 
@@ -39,8 +36,6 @@ function excerptOf(text: string) {
 
 function AgentFeedbackCard({ message }: { message: ChatMessage }) {
   const { workspaceID } = useAgentForm();
-  const { leave, question } = useLeaving(useContext(UnsavedChangesContext));
-  const openChat = () => appHistory.push(`/workspaces/${workspaceID}/chats/${message.chatID}`);
   return (
     <div className={css.card}>
       <AppText preventTranslation>{`Message: ${excerptOf(message.text ?? "")}`}</AppText>
@@ -50,11 +45,10 @@ function AgentFeedbackCard({ message }: { message: ChatMessage }) {
         fontWeight="bold"
         color="var(--primary_text)"
         wrapperStyle={{ width: 80 }}
-        onPress={() => leave(openChat)}
+        onPress={() => appHistory.push(`/workspaces/${workspaceID}/chats/${message.chatID}`)}
       >
         Go to chat
       </AppText>
-      <DiscardQuestion {...question} />
     </div>
   );
 }

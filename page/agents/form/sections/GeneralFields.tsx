@@ -7,6 +7,7 @@ import { agentModeOptions } from "../agentModes";
 import { lacksToolsForCode, runsCodeItself } from "../agentRules";
 import { Choice, Hint, Note, Pair, SwitchRow, TextField } from "../fields/AgentFields";
 import { usePicture } from "../fields/usePicture";
+import { findObstacle } from "../findObstacle";
 import { useDelayedLock } from "../useDelayedLock";
 import css from "./GeneralFields.module.css";
 
@@ -24,6 +25,7 @@ export function GeneralFields() {
         <TextField name="description" placeholder="agent_description_placeholder" limit={255} minHeight={120} />
       )}
       {isChatBot && <ModePicker />}
+      {!isEdit && <MissingParts />}
       {mode === "custom" && <OverviewPicker />}
       {mode === "retriever" && <SwitchRow name="agenticRAG" />}
       {isChatBot && <ModeSwitches />}
@@ -70,6 +72,21 @@ function ModePicker() {
       <Note>{options.find(({ id }) => id === mode)?.description}</Note>
     </>
   );
+}
+
+/** What a new agent needs beside its fields, said before it is refused. */
+function MissingParts() {
+  const values = useAgentValues(
+    "agentType",
+    "mode",
+    "allowedTopics",
+    "agentFunctions",
+    "allowInternetSearch",
+    "agentsPool",
+    "plannerAutoAgentSpawn",
+  );
+  const obstacle = findObstacle(values, values);
+  return obstacle && <Note>{obstacle}</Note>;
 }
 
 function OverviewPicker() {

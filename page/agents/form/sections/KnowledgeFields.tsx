@@ -4,6 +4,7 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useAgentForm, useAgentValues } from "../AgentFormContext";
 import { documentEntry, type SelectionEntry, topicEntry } from "../agentEntries";
+import { readArray } from "../agentReferences";
 import { lacksOwnModel } from "../agentRules";
 import { Entries, Hint, NumberRow, PercentRow, SwitchRow } from "../fields/AgentFields";
 import { useDelayedLock } from "../useDelayedLock";
@@ -94,12 +95,12 @@ function DocumentPicker() {
   );
 }
 
-function documentsWithTopics<Document extends { topics?: string[] | null }>(
+function documentsWithTopics<Document extends { topics?: unknown }>(
   documents: readonly Document[],
   topics: readonly SelectionEntry[],
 ) {
   const ids = new Set(topics.map(({ id }) => id));
-  return documents.filter((document) => document.topics?.some((id) => ids.has(id)));
+  return documents.filter((document) => readArray<string>(document.topics).some((id) => ids.has(id)));
 }
 
 function ImagesSwitch() {

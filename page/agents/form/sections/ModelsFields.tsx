@@ -20,10 +20,13 @@ export function ModelsFields() {
       {mode !== "planner" && mode !== "computer" && <AnsweringModel />}
       {isOnPlatform && <FunctionCallingModel />}
       {mode === "planner" && (
-        <Pair>
-          <Choice name="adverserialProvider" standard={ownProvider.name} items={[ownProvider]} />
-          <Choice name="adverserialModel" standard="VQ Drevant" items={models.reviewerModels.filter(canPlan)} />
-        </Pair>
+        <>
+          <Divider />
+          <Pair>
+            <Choice name="adverserialProvider" standard={ownProvider.name} items={[ownProvider]} />
+            <Choice name="adverserialModel" standard="VQ Drevant" items={models.reviewerModels.filter(canPlan)} />
+          </Pair>
+        </>
       )}
       {isOnPlatform && (mode === "chatter" || mode === "retriever") && (
         <>

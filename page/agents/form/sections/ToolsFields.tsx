@@ -4,6 +4,7 @@ import { AppText } from "@kit/text/AppText";
 import { VoiceRecorderButton } from "@page/controls/speech/VoiceRecorderButton";
 import { useState } from "react";
 import { useAgentForm, useAgentValues } from "../AgentFormContext";
+import { canTakeDocuments } from "../agentModes";
 import { lacksOwnModel } from "../agentRules";
 import { Hint, SwitchRow } from "../fields/AgentFields";
 import { VoiceFileField } from "../fields/VoiceFileField";
@@ -33,7 +34,7 @@ export function ToolsFields() {
         Clear memory
       </AppText>
       <ChartsSwitch />
-      <SwitchRow name="allowDocsUpload" />
+      {canTakeDocuments(mode) && <SwitchRow name="allowDocsUpload" />}
       <SwitchRow name="allowImagesUpload" />
       <SwitchRow name="allowAudiosUpload" />
       <SwitchRow name="allowVideosUpload" />
