@@ -1,5 +1,8 @@
+import { execFile } from "node:child_process";
 import { readdirSync } from "node:fs";
+import { availableParallelism } from "node:os";
 import { join } from "node:path";
+import { promisify } from "node:util";
 
 export interface BenchmarkRow {
   name: string;
@@ -18,12 +21,28 @@ const files = ["app", "kit", "page", "platform", "tools"]
   )
   .filter((file) => file.endsWith(".bench.ts") && (chosen.length === 0 || chosen.some((part) => file.includes(part))));
 
-// One after the other, so that none slows the next.
-for (const file of files) {
-  const { default: measure } = (await import(join(root, file))) as { default: () => Promise<BenchmarkRow[]> };
+async function measure(file: string) {
+  const { default: run } = (await import(join(root, file))) as { default: () => Promise<BenchmarkRow[]> };
   console.log(file);
-  for (const { name, value, unit, ratio } of await measure()) {
+  for (const { name, value, unit, ratio } of await run()) {
     const amount = `${value.toPrecision(3)} ${unit}`.padStart(12);
     console.log(`  ${name.padEnd(50)}${amount}${ratio === undefined ? "" : `${ratio.toFixed(2)} times`.padStart(14)}`);
   }
+}
+
+/** In a process of its own. Its rows come together. */
+async function measureApart(file: string) {
+  const words = [...process.execArgv, import.meta.filename, file];
+  const { stdout } = await promisify(execFile)(process.execPath, words, { cwd: root });
+  process.stdout.write(stdout);
+}
+
+if (files.length === 1) await measure(String(files[0]));
+else {
+  // What they compare is measured in turns, so a neighbour slows both alike; but each has a browser and a platform.
+  const waiting = [...files];
+  const lanes = Array.from({ length: Math.max(1, Math.floor(availableParallelism() / 3)) }, async () => {
+    for (let file = waiting.shift(); file; file = waiting.shift()) await measureApart(file);
+  });
+  await Promise.all(lanes);
 }
