@@ -203,10 +203,35 @@ const hireableAgents = [
   }),
 ];
 
+/** Copied into a new workspace too, or its generator and its answerer would have nobody to do their work. */
+const specialists = [
+  agent({
+    workspaceID: "root",
+    label: "Content creator",
+    description: "Writes texts from the documents of the workspace",
+    interpolationString: "Write what is asked for, from the documents of this workspace and in plain words.",
+    goals: "A text that can be used as it stands.",
+    agentType: "ContentCreator",
+    isGlobal: true,
+  }),
+  agent({
+    workspaceID: "root",
+    label: "Business analyst",
+    description: "Answers questions from the documents of the workspace and names them",
+    interpolationString: "Answer each question from the documents alone. Say which document an answer comes from.",
+    goals: "No answer without a source.",
+    agentType: "BusinessAnalyst",
+    isGlobal: true,
+  }),
+];
+
 const noArguments = JSON.stringify({ type: "object", properties: {}, required: [] });
 
 export const hireableSeed: Seed = {
-  Agent: [...templates, ...hireableAgents].map((fields, index) => ({ ...fields, id: id("Agent", index + 1) })),
+  Agent: [...templates, ...hireableAgents, ...specialists].map((fields, index) => ({
+    ...fields,
+    id: id("Agent", index + 1),
+  })),
   AgentFunction: [
     {
       id: id("AgentFunction", 1),

@@ -1,7 +1,8 @@
 import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { AppMultipleSelectInput, type SelectOption } from "@kit/fields/choice/AppMultipleSelectInput";
 import { ActionButton } from "@page/controls/ActionButton";
-import { AppConstants } from "@page/state/AppConstants";
+import { baseModels } from "@page/state/optionTables";
+import { trainingDefaults } from "@page/state/trainingDefaults";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import css from "./FineTuningParametersForm.module.css";
 import { type FineTuningSettings, LORA_LAYER_OPTIONS, type LoraLayer } from "./FineTuningSettings";
@@ -19,21 +20,21 @@ interface FineTuningParametersFormProps {
 
 /** In lines of three: how fast it learns, how it is checked, how long it runs, and the adapter. */
 const parametersFor = (maxBatchSize: number) => [
-  learningRate("learningRateRC", AppConstants.learningRateRC),
-  parameter("peakLearningRateRC", "Learning rate peak ratio", [0.01, 1, 0.01], AppConstants.peakLearningRate),
-  parameter("warmUpLearningRateRC", "Learning rate warmup ratio", [0.01, 1, 0.01], AppConstants.warmUpLearningRate),
-  leastDataset("datasetTestSizeThresholdRC", AppConstants.datasetTestSizeThresholdRC),
-  testSize("testSizeRC", AppConstants.testSizeRC),
-  parameter("evaluationNumberRC", "Number of evaluations", [1, 100], AppConstants.evaluationNumber),
-  parameter("trainingEpochsRC", "Max epochs", [1, 20], AppConstants.baseTrainingRCEpochs),
-  parameter("checkpointsNumberRC", "Number of checkpoints", [1, 20], AppConstants.checkpointsNumber),
-  parameter("batchSizeRC", "Batch size", [8, maxBatchSize], AppConstants.batchSizeRC),
-  parameter("loraRRC", "Rank for LoRA adapter weights", [1, 64], AppConstants.loraR),
-  parameter("loraAlphaRC", "Alpha value for LoRA adapter", [1, 16], AppConstants.loraAlpha),
-  parameter("loraDropoutRC", "Dropout for LoRA adapter", [0.1, 1, 0.1], AppConstants.loraDropout),
+  learningRate("learningRateRC", trainingDefaults.learningRateRC),
+  parameter("peakLearningRateRC", "Learning rate peak ratio", [0.01, 1, 0.01], trainingDefaults.peakLearningRate),
+  parameter("warmUpLearningRateRC", "Learning rate warmup ratio", [0.01, 1, 0.01], trainingDefaults.warmUpLearningRate),
+  leastDataset("datasetTestSizeThresholdRC", trainingDefaults.datasetTestSizeThresholdRC),
+  testSize("testSizeRC", trainingDefaults.testSizeRC),
+  parameter("evaluationNumberRC", "Number of evaluations", [1, 100], trainingDefaults.evaluationNumber),
+  parameter("trainingEpochsRC", "Max epochs", [1, 20], trainingDefaults.baseTrainingRCEpochs),
+  parameter("checkpointsNumberRC", "Number of checkpoints", [1, 20], trainingDefaults.checkpointsNumber),
+  parameter("batchSizeRC", "Batch size", [8, maxBatchSize], trainingDefaults.batchSizeRC),
+  parameter("loraRRC", "Rank for LoRA adapter weights", [1, 64], trainingDefaults.loraR),
+  parameter("loraAlphaRC", "Alpha value for LoRA adapter", [1, 16], trainingDefaults.loraAlpha),
+  parameter("loraDropoutRC", "Dropout for LoRA adapter", [0.1, 1, 0.1], trainingDefaults.loraDropout),
 ];
 
-const preferenceParameters = [parameter("dpoBetaRC", "DPO beta", [0.1, 0.9, 0.05], AppConstants.dpoBetaGN)];
+const preferenceParameters = [parameter("dpoBetaRC", "DPO beta", [0.1, 0.9, 0.05], trainingDefaults.dpoBetaGN)];
 
 const optionOf = (layer: LoraLayer) => ({ ...layer, value: layer.id, label: layer.id });
 
@@ -58,7 +59,7 @@ export function FineTuningParametersForm({
   isStarting,
 }: FineTuningParametersFormProps) {
   const job = useAppHelpers().getTrainingLogInfo(trainingLogId);
-  const baseModel = AppConstants.baseModels.find(({ id }) => id === job?.trainingConfig?.baseModel);
+  const baseModel = baseModels.find(({ id }) => id === job?.trainingConfig?.baseModel);
   const isSupervised = job?.type === "conversationalTraining";
   const parameters = isSupervised ? parametersFor(baseModel?.maxBatchSize ?? 25) : preferenceParameters;
   const change = (values: Partial<FineTuningSettings>) => setTrainingConfig({ ...trainingConfig, ...values });

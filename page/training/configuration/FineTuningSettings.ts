@@ -1,5 +1,5 @@
 import type { Workspace } from "@page/data/model/workspaces";
-import { AppConstants } from "@page/state/AppConstants";
+import { trainingDefaults } from "@page/state/trainingDefaults";
 
 /** What the windows of a fine-tuning fill in: first for a new job, then for the training on its data set. */
 export interface FineTuningSettings {
@@ -30,19 +30,19 @@ export const LORA_LAYER_OPTIONS: readonly LoraLayer[] = [
 /** What the training on a job's data set starts from. It never takes the workspace's own values for these. */
 export const firstTrainingSettings = (workspace?: Workspace): FineTuningSettings => ({
   ...workspace?.trainingConfig,
-  learningRateRC: AppConstants.learningRateRC,
-  datasetTestSizeThresholdRC: AppConstants.datasetTestSizeThresholdRC,
-  testSizeRC: AppConstants.testSizeRC,
-  trainingEpochsRC: AppConstants.baseTrainingRCEpochs,
-  batchSizeRC: AppConstants.batchSizeRC,
-  loraRRC: AppConstants.loraR,
-  loraAlphaRC: AppConstants.loraAlpha,
-  loraDropoutRC: AppConstants.loraDropout,
-  evaluationNumberRC: AppConstants.evaluationNumber,
-  loraLayersRC: AppConstants.loraLayers,
-  trainOnInputsRC: AppConstants.trainOnInputs,
-  warmUpLearningRateRC: AppConstants.warmUpLearningRate,
-  peakLearningRateRC: AppConstants.peakLearningRate,
-  checkpointsNumberRC: AppConstants.checkpointsNumber,
+  learningRateRC: trainingDefaults.learningRateRC,
+  datasetTestSizeThresholdRC: trainingDefaults.datasetTestSizeThresholdRC,
+  testSizeRC: trainingDefaults.testSizeRC,
+  trainingEpochsRC: trainingDefaults.baseTrainingRCEpochs,
+  batchSizeRC: trainingDefaults.batchSizeRC,
+  loraRRC: trainingDefaults.loraR,
+  loraAlphaRC: trainingDefaults.loraAlpha,
+  loraDropoutRC: trainingDefaults.loraDropout,
+  evaluationNumberRC: trainingDefaults.evaluationNumber,
+  loraLayersRC: trainingDefaults.loraLayers,
+  trainOnInputsRC: trainingDefaults.trainOnInputs,
+  warmUpLearningRateRC: trainingDefaults.warmUpLearningRate,
+  peakLearningRateRC: trainingDefaults.peakLearningRate,
+  checkpointsNumberRC: trainingDefaults.checkpointsNumber,
   datasetOnly: false,
 });

@@ -10,7 +10,7 @@ afterEach(() => platform.reset());
 const fieldOf = (label: string) => within(screen.getByText(label).closest("div[style]") as HTMLElement);
 
 function change(label: string, value: string) {
-  fireEvent.click(fieldOf(label).getByRole("button", { name: "Edit" }));
+  fireEvent.click(fieldOf(label).getByRole("button", { name: /^Edit/ }));
   fireEvent.change(fieldOf(label).getByRole("slider"), { target: { value } });
   fireEvent.click(fieldOf(label).getByRole("button", { name: "Confirm" }));
 }

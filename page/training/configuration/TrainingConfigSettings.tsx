@@ -3,7 +3,7 @@ import type { IconKey } from "@kit/foundation/icons/icons";
 import { AppExpander } from "@kit/layout/AppExpander";
 import { useTranslate } from "@kit/text/translation";
 import type { TrainingConfig } from "@page/data/model/nonModelTypes";
-import { AppConstants } from "@page/state/AppConstants";
+import { trainingDefaults } from "@page/state/trainingDefaults";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useWorkspaceUpdate } from "@page/state/useWorkspaceUpdate";
 import { ParameterField } from "./ParameterField";
@@ -22,16 +22,16 @@ const panels: Panel[] = [
     title: "Common",
     icon: "settings",
     isOpen: true,
-    parameters: [parameter("maxQueueWaitTime", "Max queue time (min.)", [10, 360], AppConstants.maxQueueWaitTime)],
+    parameters: [parameter("maxQueueWaitTime", "Max queue time (min.)", [10, 360], trainingDefaults.maxQueueWaitTime)],
   },
   {
     title: "Generative AI",
     icon: "writer",
     parameters: [
-      learningRate("learningRateGN", AppConstants.learningRatGN),
-      leastDataset("datasetTestSizeThresholdGN", AppConstants.datasetTestSizeThresholdGN),
-      testSize("testSizeGN", AppConstants.testSizeGN),
-      parameter("trainingEpochsGN", "Max epochs", [1, 10], AppConstants.baseTrainingGNEpochs),
+      learningRate("learningRateGN", trainingDefaults.learningRatGN),
+      leastDataset("datasetTestSizeThresholdGN", trainingDefaults.datasetTestSizeThresholdGN),
+      testSize("testSizeGN", trainingDefaults.testSizeGN),
+      parameter("trainingEpochsGN", "Max epochs", [1, 10], trainingDefaults.baseTrainingGNEpochs),
     ],
   },
   {
@@ -39,22 +39,22 @@ const panels: Panel[] = [
     icon: "answerer",
     isOpen: true,
     parameters: [
-      learningRate("learningRateRC", AppConstants.learningRateRC),
-      leastDataset("datasetTestSizeThresholdRC", AppConstants.datasetTestSizeThresholdRC),
-      testSize("testSizeRC", AppConstants.testSizeRC),
-      parameter("trainingEpochsRC", "Max epochs", [10, 100], AppConstants.baseTrainingRCEpochs),
+      learningRate("learningRateRC", trainingDefaults.learningRateRC),
+      leastDataset("datasetTestSizeThresholdRC", trainingDefaults.datasetTestSizeThresholdRC),
+      testSize("testSizeRC", trainingDefaults.testSizeRC),
+      parameter("trainingEpochsRC", "Max epochs", [10, 100], trainingDefaults.baseTrainingRCEpochs),
     ],
   },
   {
     title: "Sentiment reviewer",
     icon: "trainingLog",
     parameters: [
-      learningRate("learningRateNLP", AppConstants.learningRateNLP),
-      leastDataset("datasetTestSizeThresholdNLP", AppConstants.datasetTestSizeThresholdNLP),
-      testSize("testSizeNLP", AppConstants.testSizeNLP),
-      parameter("trainingEpochsNLP", "Max epochs", [100, 2000, 10], AppConstants.baseTrainingNLPEpochs),
-      parameter("maxStepsNLP", "Max steps", [20000, 80000, 100], AppConstants.maxStepsNLP),
-      parameter("patienceNLP", "Patience", [800, 2400, 50], AppConstants.patienceNLP),
+      learningRate("learningRateNLP", trainingDefaults.learningRateNLP),
+      leastDataset("datasetTestSizeThresholdNLP", trainingDefaults.datasetTestSizeThresholdNLP),
+      testSize("testSizeNLP", trainingDefaults.testSizeNLP),
+      parameter("trainingEpochsNLP", "Max epochs", [100, 2000, 10], trainingDefaults.baseTrainingNLPEpochs),
+      parameter("maxStepsNLP", "Max steps", [20000, 80000, 100], trainingDefaults.maxStepsNLP),
+      parameter("patienceNLP", "Patience", [800, 2400, 50], trainingDefaults.patienceNLP),
     ],
   },
 ];

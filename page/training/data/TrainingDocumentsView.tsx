@@ -47,7 +47,7 @@ const wideHeaders: TableHeader[] = [
   { title: "Actions", width: 0.00001 },
 ];
 const narrowHeaders: TableHeader[] = [
-  { title: "ID", width: 0.2, isSecondary: true },
+  { title: "ID", width: 0.2, isSecondary: true, onPhone: "secondLine" },
   { title: "Title", width: 0.4 },
   { title: "Actions", width: 0.00001 },
 ];

@@ -13,7 +13,11 @@ interface TrainingRecords {
 const longestText = 500;
 
 /** The rows of the list, without documents that hold nothing but a title. On narrow windows only the titles show. */
-export function buildDocumentRows(documents: readonly TrainingDataDocument[], topics: EntityAI[], isLarge: boolean) {
+export function buildDocumentRows(
+  documents: readonly TrainingDataDocument[],
+  topics: readonly EntityAI[],
+  isLarge: boolean,
+) {
   const topicLabels = new Map(topics.map(({ id, label }) => [id, label]));
 
   function textsOf({ external_path, title, document }: TrainingDataDocument) {

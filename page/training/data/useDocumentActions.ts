@@ -5,7 +5,7 @@ import { useSinglePress } from "@page/controls/useSinglePress";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
 import type { DocumentType } from "@page/documents/DocumentEditor";
-import { extensionOf, storageKeyOf } from "@page/documents/import/externalPath";
+import { documentExtensionOf, storageKeyOf } from "@page/documents/import/externalPath";
 import { FileDownloads } from "@page/state/FileDownloads";
 import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
@@ -46,7 +46,7 @@ export function useDocumentActions() {
         workspaceid: activeWorkspaceID,
         // The platform expects the word where no job is meant.
         logId: "null",
-        type: extensionOf(path),
+        type: documentExtensionOf(path),
         filename: storageKeyOf(path),
         context: "pdf",
       });

@@ -22,9 +22,9 @@ export function useTrainingDataImport(type: DocumentType, onImported: () => void
     setTopics([]);
     setIsUploadOpen(isOpen);
   }
-  function finish() {
+  function finish(isShown: boolean) {
     onImported();
-    showUpload(false);
+    if (isShown) showUpload(false);
   }
 
   const importer = useFileImport({
@@ -40,8 +40,8 @@ export function useTrainingDataImport(type: DocumentType, onImported: () => void
     showPreview: true,
     allowMultiple: true,
     onShowPreview: () => showUpload(true),
-    onDocumentsCreated: finish,
-    onDocumentCreated: finish,
+    onDocumentsCreated: (_documents, isShown) => finish(isShown),
+    onDocumentCreated: () => finish(true),
   });
 
   const waiting = getAppLogs("import", true, "dispatched");

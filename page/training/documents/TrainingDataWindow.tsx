@@ -3,17 +3,17 @@ import { RequestPayloadModal } from "@page/controls/runs/details/RequestPayloadM
 interface TrainingDataWindowProps {
   /** What models learn from the document. */
   data: unknown;
-  isOpen: boolean;
-  setIsOpen: (isOpen: boolean) => void;
+  onClose: () => void;
 }
 
-export const TrainingDataWindow = ({ data, isOpen, setIsOpen }: TrainingDataWindowProps) => (
+export const TrainingDataWindow = ({ data, onClose }: TrainingDataWindowProps) => (
   <RequestPayloadModal
     path="trainingdata"
     title="Training data"
     checkLength={false}
-    data={data}
-    isModalOpen={isOpen}
-    setIsModalOpen={setIsOpen}
+    // As it is stored: fields without a value are not there.
+    data={JSON.parse(JSON.stringify(data))}
+    isModalOpen
+    setIsModalOpen={onClose}
   />
 );

@@ -12,7 +12,9 @@ export const headerOf = (
   isTrainerNoDocumentId: !document.isParser && !documentId,
   parseInProgress,
   storeInProgress: document.updateAPIInProgress || document.createAPIInProgress,
-  storeInError: document.updateAPIError || document.createAPIError,
+  // A creation that failed says nothing of what was stored since.
+  storeInError:
+    document.updateAPIError || (document.createAPIError && document.lastCreationTime > document.lastUpdateTime),
   isSaved: document.isSaved,
   isValidationData: document.isValidationData,
   setIsValidationData: document.setIsValidationData,

@@ -8,7 +8,7 @@ import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";
-import { AppConstants } from "@page/state/AppConstants";
+import { baseModels } from "@page/state/optionTables";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import type { FineTuningSettings } from "../configuration/FineTuningSettings";
 import css from "./FineTuningSetupForm.module.css";
@@ -106,7 +106,7 @@ export function FineTuningSetupForm({
             <AppDropDown
               items={[
                 { id: "none", label: "Select a base model" },
-                ...AppConstants.baseModels,
+                ...baseModels,
                 ...getFinetunedModels().map((model) => ({ id: model.id, label: model.name })),
               ]}
               propertyValue="id"

@@ -1,6 +1,6 @@
 import { AppChoice } from "@kit/windows/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
-import { AppConstants } from "@page/state/AppConstants";
+import { mapKeysToNames } from "@page/state/trainingKinds";
 import type { JobKind } from "./jobKinds";
 
 interface RevertToBaseModelModalProps {
@@ -19,7 +19,7 @@ export function RevertToBaseModelModal({
   const close = () => setIsTrainingInitiationModalOpen(false);
   return (
     <AppChoice
-      caption={`You are about to go back to the ${AppConstants.mapKeysToNames(selectedTab.key)} base model`}
+      caption={`You are about to go back to the ${mapKeysToNames(selectedTab.key)} base model`}
       subCaption="The process will bring back the base model to the selected workspace without deleting the training data nor the models that have been generated"
       confirmCaption="Click 'Confirm' to start the process"
       cancelCaption="Click 'Cancel' to abort"

@@ -1,3 +1,4 @@
+import { TrainingLogService } from "@page/data/services/TrainingLogService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { platform } from "@page/data/testing/platform";
 import { openPage } from "@page/frame/testing/openPage";
@@ -75,7 +76,7 @@ it("requests a training once, with the parameters chosen, and tells so even if t
   fireEvent.click(await screen.findByText("Train"));
   await screen.findByText("Max epochs");
   const testSize = within(screen.getByText("Test dataset size (%)").closest("div[style]") as HTMLElement);
-  fireEvent.click(testSize.getByRole("button", { name: "Edit" }));
+  fireEvent.click(testSize.getByRole("button", { name: /^Edit/ }));
   fireEvent.change(testSize.getByRole("slider"), { target: { value: "20" } });
   fireEvent.click(testSize.getByRole("button", { name: "Confirm" }));
 
@@ -98,6 +99,43 @@ it("requests a training once, with the parameters chosen, and tells so even if t
       loraLayersRC: null,
     },
   });
+});
+
+it("pays for one job when the reply to its creation is lost, and nobody can tell at first", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const { id } = await platform.copyWorkspace();
+  await openPage({ as: "engineer", address: addressIn(id) });
+  await holdJobs();
+  press("Start tuning");
+  fireEvent.change(await screen.findByPlaceholderText(/^Give a name/), { target: { value: "paid_once" } });
+  fireEvent.change(screen.getByLabelText("Select a base model"), { target: { value: "2" } });
+
+  const { createTrainingLog } = TrainingLogService;
+  vi.spyOn(TrainingLogService, "createTrainingLog").mockImplementationOnce(async (input) => {
+    await createTrainingLog(input);
+    await platform.disturb("trainingLogsByWorkspace", { effect: "fail", times: 1 });
+    throw new Error("The reply is lost");
+  });
+  press("Confirm");
+  await screen.findByText("Training could not be initiated");
+  press("Confirm");
+  await screen.findByText("Training launched");
+  rowOf("paid_once").getByText("In queue");
+  expect((await platform.counts()).createTrainingLog).toBe(1);
+});
+
+it("does not start again what a colleague has started since the page was loaded", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const { id, idOf } = await platform.copyWorkspace();
+  await openPage({ as: "engineer", address: addressIn(id) });
+  await holdJobs();
+  fireEvent.click((await screen.findByText("letters_of_may").then(() => rowOf("letters_of_may"))).getByText("Edit"));
+  fireEvent.click(await screen.findByText("Train"));
+  await TrainingLogService.updateTrainingLog(idOf(trainingIds.letters), { status: "training" });
+  fireEvent.click(await screen.findByText("Start"));
+  await screen.findByText("This training has been started already");
+  rowOf("letters_of_may").getByText("Training");
+  expect((await platform.counts()).updateTrainingLog).toBe(1);
 });
 
 it("takes back a job in the queue, stops one under way and leaves the others", async () => {

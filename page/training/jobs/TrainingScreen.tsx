@@ -34,8 +34,7 @@ export function TrainingScreen() {
     if (await jobs.createJob(selectedTab.key, trainingConfig, topics)) closeWindowOf(opening);
   });
   const [handleFineTuningStart, isStarting] = useSinglePress(async (jobId: string, settings: FineTuningSettings) => {
-    await jobs.startFineTuning(jobId, settings);
-    closeWindowOf(opening);
+    if (await jobs.startFineTuning(jobId, settings)) closeWindowOf(opening);
   });
 
   const workspace = getActiveWorkspace();

@@ -4,29 +4,50 @@ import { saveLogFiles } from "@page/controls/runs/details/saveLogFiles";
 import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";
 import { inTurn } from "@page/data/inTurn";
 import type { TrainingLog } from "@page/data/model/logs";
-import { mergeRead, withoutDeleted } from "@page/data/records";
-import { allPages, type PropertyUpdate } from "@page/data/services/recordOperations";
+import { mergeRead, readJson } from "@page/data/records";
+import type { PropertyUpdate } from "@page/data/services/recordOperations";
 import { TrainingLogService } from "@page/data/services/TrainingLogService";
-import { AppConstants } from "@page/state/AppConstants";
+import { DOWNLOAD_OPTIONS } from "@page/state/optionTables";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
+import { workspaceLists } from "@page/state/workspaceLists";
+import { useRef } from "react";
 import type { FineTuningSettings } from "../configuration/FineTuningSettings";
+import { runningStatuses } from "./jobKinds";
+
+const isRunning = ({ status }: TrainingLog) => runningStatuses.includes(status ?? "");
 
 /** What can be done with the workspace's fine-tuning jobs. Each attempt tells by a toast how it has ended. */
 export function useTrainingJobs() {
   const { state } = useAppStateManager();
   const { newest, replaceAll, put, remove } = useRecordList("trainingLogs");
-  const { getActiveWorkspace, getTrainingLogInfo } = useAppHelpers();
+  const { getActiveWorkspace } = useAppHelpers();
   const userId = useUser().user.id;
   const toast = useToast();
+  /** The job that is being created. A second attempt goes on with it: the first may have come through unheard. */
+  const begun = useRef({ id: "", workspaceID: "" });
 
   const succeed = (text: string, placement: "top" | "bottom" = "top") =>
     void toast.show(text, { type: "success", placement });
   const fail = (text: string, placement: "top" | "bottom" = "top") =>
     void toast.show(text, { type: "danger", placement });
 
-  /** Has the platform build a data set, from which a model can be trained. Gives false for a name that it would refuse. */
+  /** The jobs as the platform has them now: colleagues start and stop them too. */
+  async function readJobs(workspaceID = state.activeWorkspaceID ?? "") {
+    const before = newest();
+    const jobs = await workspaceLists.trainingLogs(workspaceID);
+    if (state.activeWorkspaceID === workspaceID) replaceAll(mergeRead(jobs, before, newest()));
+    return jobs;
+  }
+
+  /** Nothing when there is no such job, or nobody can tell. */
+  async function findJob(jobId: string, workspaceID?: string) {
+    const jobs = await readJobs(workspaceID).catch((error) => console.error("Error loading training logs:", error));
+    return jobs?.find(({ id }) => id === jobId);
+  }
+
+  /** Has the platform build a data set, from which a model can be trained. Gives whether it does. */
   async function createJob(
     type: NonNullable<TrainingLog["type"]>,
     { name, description, baseModel }: FineTuningSettings,
@@ -38,55 +59,72 @@ export function useTrainingJobs() {
       return false;
     }
     const workspaceID = state.activeWorkspaceID ?? "";
+    if (begun.current.workspaceID !== workspaceID) begun.current = { id: crypto.randomUUID(), workspaceID };
+    const { id } = begun.current;
     const config = { ...getActiveWorkspace()?.trainingConfig, datasetOnly: false, baseModel, topics };
     try {
-      const job = await TrainingLogService.createTrainingLog({
-        createdBy: userId,
-        status: "dispatched",
-        type,
-        workspaceID,
-        name,
-        description,
-        trainingConfig: JSON.stringify(config),
-      });
-      if (state.activeWorkspaceID === workspaceID) replaceAll([job, ...newest().filter(({ id }) => id !== job.id)]);
-      succeed("TrainingCreationCaption");
+      const jobs = await readJobs(workspaceID);
+      if (jobs.some((job) => job.id !== id && isRunning(job))) {
+        fail("Another training is under way. Yours can start when it has ended.");
+        return false;
+      }
+      const job =
+        jobs.find((held) => held.id === id) ??
+        (await TrainingLogService.createTrainingLog({
+          id,
+          createdBy: userId,
+          status: "dispatched",
+          type,
+          workspaceID,
+          name,
+          description,
+          trainingConfig: JSON.stringify(config),
+        }));
+      if (state.activeWorkspaceID === workspaceID) replaceAll([job, ...newest().filter((held) => held.id !== id)]);
     } catch (error) {
       console.error("Error while creating training log", error);
-      fail("TrainingCreationFailedCaption");
+      // Perhaps only the reply was lost.
+      if (!(await findJob(id, workspaceID))) {
+        fail("TrainingCreationFailedCaption");
+        return false;
+      }
     }
+    begun.current = { id: "", workspaceID: "" };
+    succeed("TrainingCreationCaption");
     return true;
   }
 
-  /** Has the platform train a model on a job's data set. */
+  /** Has the platform train a model on a job's data set. Gives whether it does. */
   async function startFineTuning(jobId: string, settings: FineTuningSettings) {
-    const workspaceID = state.activeWorkspaceID ?? "";
+    const workspaceID = state.activeWorkspaceID;
     const layers = settings.loraLayersRC;
-    const config = {
-      ...getTrainingLogInfo(jobId)?.trainingConfig,
-      ...settings,
-      loraLayersRC: layers?.length ? layers.map(({ id }) => id).join() : null,
-    };
+    const parameters = { ...settings, loraLayersRC: layers?.length ? layers.map(({ id }) => id).join() : null };
+    let wasStartedBefore = false;
     try {
       // From here on the training is paid for: the list must not offer it again, whatever becomes of the reload.
       put(
-        await TrainingLogService.updateTrainingLog(jobId, [
-          { property: "status", value: "fineTuningRequested" },
-          { property: "trainingConfig", value: JSON.stringify(config) },
-        ]),
+        await TrainingLogService.updateTrainingLog(jobId, ({ status, trainingConfig }) => {
+          wasStartedBefore = status !== "datasetReady";
+          if (wasStartedBefore) throw new Error(`The job is ${status} already`);
+          const config = { ...readJson<object>(trainingConfig), ...parameters };
+          return { status: "fineTuningRequested", trainingConfig: JSON.stringify(config) };
+        }),
       );
-      succeed("TrainingUpdateCaptionStart");
     } catch (error) {
       console.error("Error while creating training log", error);
-      return fail("TrainingUpdateFailedCaption");
+      const job = await findJob(jobId, workspaceID);
+      if (wasStartedBefore) {
+        toast.show("This training has been started already", { type: "warning", placement: "top" });
+        return true;
+      }
+      if (!job || !isRunning(job)) {
+        fail("TrainingUpdateFailedCaption");
+        return false;
+      }
     }
-    reload(workspaceID).catch((error) => console.error("Error loading training logs:", error));
-  }
-
-  async function reload(workspaceID: string) {
-    const before = newest();
-    const jobs = await allPages((next) => TrainingLogService.getTrainingLogsByWorkspaceID(workspaceID, next));
-    if (state.activeWorkspaceID === workspaceID) replaceAll(mergeRead(withoutDeleted(jobs), before, newest()));
+    succeed("TrainingUpdateCaptionStart");
+    void findJob(jobId, workspaceID);
+    return true;
   }
 
   const update = async (jobId: string, ...changes: PropertyUpdate<TrainingLog>[]) =>
@@ -118,7 +156,8 @@ export function useTrainingJobs() {
     /** Takes back what the platform has not begun, and stops what it works on. */
     stopJob: (jobId: string) =>
       inTurn(jobId, async () => {
-        const status = newest().find(({ id }) => id === jobId)?.status;
+        // A deleted job that has begun meanwhile would go on unseen.
+        const { status } = (await findJob(jobId)) ?? newest().find(({ id }) => id === jobId) ?? {};
         if (status === "dispatched") await deleteJob(jobId);
         if (status === "inProgress") await cancelJob(jobId);
       }),
@@ -127,7 +166,7 @@ export function useTrainingJobs() {
       succeed("TrainingDataDownloadCaption", "bottom");
       try {
         const files = selection.map((id) => {
-          const option = AppConstants.DOWNLOAD_OPTIONS.find(
+          const option = DOWNLOAD_OPTIONS.find(
             (candidate) => candidate.id === id && candidate.type === call.type.toUpperCase(),
           );
           if (!option) throw new Error(`There is no file ${id}`);

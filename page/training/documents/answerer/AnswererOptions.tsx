@@ -3,14 +3,15 @@ import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
 import { Assets } from "@kit/foundation/Assets";
 import { SmallModal } from "@page/controls/SmallModal";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
+import { appSwitches } from "@page/state/appSettings";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { NewDocumentButton } from "../NewDocumentButton";
+import { ShowRequest } from "../optionalParts";
 import { OutputLanguageSelector, type OutputLanguageSelectorProps } from "../pickers/OutputLanguageSelector";
 import type { AnswererActions } from "./PromptActionsBar";
 import { QuestionModeSwitch, type QuestionModeSwitchProps } from "./QuestionModeSwitch";
 
 interface AnswererOptionsProps {
-  isOpen: boolean;
   document: DocumentEditor;
   actions: AnswererActions;
   picker: QuestionModeSwitchProps;
@@ -19,7 +20,7 @@ interface AnswererOptionsProps {
 }
 
 /** What has no room in the bars. */
-export function AnswererOptions({ isOpen, document, actions, picker, languages, ...props }: AnswererOptionsProps) {
+export function AnswererOptions({ document, actions, picker, languages, ...props }: AnswererOptionsProps) {
   const canSave = useAppHelpers().isUserContentAdmin();
   const hasQuestion = Boolean(String(actions.qValue[0]?.children[0]?.text ?? "").trim());
   return (
@@ -27,10 +28,11 @@ export function AnswererOptions({ isOpen, document, actions, picker, languages, 
       modalTitle="Options"
       height="auto"
       scrollViewStyle={{ maxHeight: 250 }}
-      isModalOpen={isOpen}
+      isModalOpen
       setIsModalOpen={actions.setOptionsModalOpen}
       closeModal={() => actions.setOptionsModalOpen(false)}
     >
+      {appSwitches.isShowRequestEnabled && <ShowRequest isInMenu onPress={() => actions.setIsModalOpen(true)} />}
       {actions.isParser ? (
         <QuestionModeSwitch {...picker} isInModal />
       ) : (
@@ -50,7 +52,7 @@ export function AnswererOptions({ isOpen, document, actions, picker, languages, 
       {actions.isParser && canSave && (
         <ActionLink
           leftIcon={Assets.icons.save}
-          isClickable={hasQuestion && !actions.isMainParsingFnDisabled}
+          isClickable={hasQuestion && !actions.hasBrokenOff && !actions.isMainParsingFnDisabled}
           onPress={() => actions.setIsSaveOutputModalOpen(true)}
         >
           Save output

@@ -1,21 +1,24 @@
 import { initialEditorValueForQuestions, type QuantumDocument } from "@kit/editor/documentValues";
-import { generateStringFromElement } from "@kit/editor/getPlainText";
+import { generateStringFromElement, getPlainText } from "@kit/editor/getPlainText";
 import { replaceContent } from "@kit/editor/library/replaceContent";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
 import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { AgentType } from "@page/data/model/enumerations";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
-import { generateAdaptedTopics } from "@page/documents/topics/generateAdaptedTopics";
 import { useDocumentEditor } from "@page/documents/useDocumentEditor";
+import { appSwitches } from "@page/state/appSettings";
 import { useParams } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
+import { isMissing, MissingDocument } from "../MissingDocument";
+import { PassageImport } from "../optionalParts";
 import type { GeneratedDocument } from "../output/SaveGeneratedDocumentModal";
-import { useAgentChoice } from "../pickers/useAgentChoice";
+import { topicsInUse, useAgentChoice } from "../pickers/useAgentChoice";
 import { useEditorErrors } from "../useEditorErrors";
 import { AnswererView } from "./AnswererView";
+import { useAIQuestions } from "./aiQuestions/useAIQuestions";
 import { useAnswererRun } from "./useAnswererRun";
 
 /** Where agents answer from the workspace's documents, and where people write the documents from which agents learn it. */
@@ -23,7 +26,7 @@ export function AnswererScreen() {
   const { documentId } = useParams();
   const { user } = useUser();
   const { state } = useAppStateManager();
-  const { getActiveWorkspace, getWorkspaceEntities, handleGenerationOfCustomPrompt } = useAppHelpers();
+  const { getActiveWorkspace, handleGenerationOfCustomPrompt } = useAppHelpers();
   const document = useDocumentEditor({
     documentId,
     workspaceid: getActiveWorkspace()?.id,
@@ -50,45 +53,81 @@ export function AnswererScreen() {
     setQuestions((questionsEditor?.children as QuantumDocument | undefined) ?? blocks);
   }
   const clearQuestions = () => forceEditorWithValue(initialEditorValueForQuestions);
-  const run = useAnswererRun({ document, documentId, questions, clearQuestions, agent, language });
+  const { isTopicModeOn } = appSwitches;
+  const run = useAnswererRun({
+    documentId,
+    isTopicModeOn,
+    topics: topicsInUse(agentChoice, document.selectedTopics),
+    passage: document.value,
+    questions,
+    clearQuestions,
+    agent,
+    language,
+  });
+  const aiQuestions = useAIQuestions({
+    passage: document.value,
+    isPossible: document.isParser && !isTopicModeOn,
+    writeQuestions: forceEditorWithValue,
+  });
+  const parseInProgress = run.answerInProgress || aiQuestions.questionInProgress;
   const [savePrompt] = useSinglePress(() => handleGenerationOfCustomPrompt(questions, agent ? [agent] : []));
 
   async function saveOutput({ documentTitle, selectedTopics, ...choices }: GeneratedDocument) {
     const { markdownToBlocks } = await import("@kit/editor/extraction/markdownToBlocks");
     const answer = markdownToBlocks(run.markdownString);
-    await document.handleCreationOfDocumentFromGnOutput(
+    const id = await document.handleCreationOfDocumentFromGnOutput(
       choices.isInclusionOfPassageRequired ? [...questions, ...answer] : answer,
       documentTitle || "No title",
       "questionAnswering",
       choices.isRedirectRequired,
       selectedTopics,
     );
+    return id !== undefined;
   }
+  const handleEditorError = useEditorErrors();
+  const [importCount, setImportCount] = useState(0);
+  const [isUploading, setIsUploading] = useState(false);
 
+  if (isMissing(document)) return <MissingDocument />;
   return (
-    <AnswererView
-      document={document}
-      documentId={documentId}
-      actions={{
-        answerInProgress: run.answerInProgress,
-        isMainParsingFnDisabled: run.answerInProgress || document.createAPIInProgress || !state.isWorkspaceReady,
-        qValue: questions,
-        questionCounts: document.wordsAndCharactersCountFromEditorValue(questions),
-        isAnswersEditorDirty: questions.some(({ isAnswer }) => isAnswer),
-        readyForNextQuestion: !questions.some((block) => !block.isAnswer && generateStringFromElement(block).trim()),
-        handleParse: run.handleParse,
-        handleCancellation: run.handleCancellation,
-        savePrompt,
-        setReadyForNextQuestion: clearQuestions,
-      }}
-      picker={{ ...agentChoice, forceEditorWithValue }}
-      languages={{ languages: state.languagesConfig, language, setLanguage }}
-      setQuestions={setQuestions}
-      setQuestionsEditor={setQuestionsEditor}
-      markdownString={run.markdownString}
-      workspaceTopics={generateAdaptedTopics(getWorkspaceEntities("topic"))}
-      saveOutput={saveOutput}
-      handleEditorError={useEditorErrors()}
-    />
+    <>
+      <AnswererView
+        document={document}
+        documentId={documentId}
+        actions={{
+          answerInProgress: run.answerInProgress,
+          hasBrokenOff: run.hasBrokenOff,
+          isMainParsingFnDisabled: parseInProgress || document.createAPIInProgress || !state.isWorkspaceReady,
+          qValue: questions,
+          isPassageNil:
+            !isTopicModeOn && document.value.length > 1 && getPlainText(document.value).trim() === "Text entry",
+          isAnswersEditorDirty: questions.some(({ isAnswer }) => isAnswer),
+          readyForNextQuestion: !questions.some((block) => !block.isAnswer && generateStringFromElement(block).trim()),
+          handleParse: aiQuestions.isAutoQuestionOn ? aiQuestions.handleParse : run.handleParse,
+          handleCancellation: run.handleCancellation,
+          savePrompt,
+          setReadyForNextQuestion: clearQuestions,
+        }}
+        isTopicModeOn={isTopicModeOn}
+        aiQuestions={aiQuestions}
+        picker={{
+          ...agentChoice,
+          forceEditorWithValue,
+          isAutoQuestionOn: aiQuestions.isAutoQuestionOn,
+          setIsAutoQuestionModeOn: aiQuestions.setIsAutoQuestionModeOn,
+          parseInProgress,
+        }}
+        languages={{ languages: state.languagesConfig, language, setLanguage }}
+        setQuestions={setQuestions}
+        setQuestionsEditor={setQuestionsEditor}
+        markdownString={run.markdownString}
+        previewRequest={run.previewRequest}
+        saveOutput={saveOutput}
+        handleFileSelect={() => setImportCount(importCount + 1)}
+        isUploading={isUploading}
+        handleEditorError={handleEditorError}
+      />
+      {importCount > 0 && <PassageImport key={importCount} onUploadChange={setIsUploading} />}
+    </>
   );
 }

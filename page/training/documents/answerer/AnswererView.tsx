@@ -5,10 +5,11 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { useTranslate } from "@kit/text/translation";
 import { AppLoader } from "@kit/waiting/AppLoader";
-import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
+import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
 import { isLargeScreen } from "@page/state/appValues";
-import { useState } from "react";
+import { type ComponentProps, useState } from "react";
+import { AnswererRequest, DictionaryWindow, NamedEntityFilter } from "../optionalParts";
 import { OutputText } from "../output/OutputText";
 import { type GeneratedDocument, SaveOutputWindow } from "../output/SaveGeneratedDocumentModal";
 import { OutputLanguageSelector, type OutputLanguageSelectorProps } from "../pickers/OutputLanguageSelector";
@@ -20,34 +21,42 @@ import { type AnswererActions, PromptActionsBar } from "./PromptActionsBar";
 import type { QuestionModeSwitchProps } from "./QuestionModeSwitch";
 import { ReadingComprehensionToolbar } from "./ReadingComprehensionToolbar";
 
-interface AnswererViewProps {
+interface AnswererViewProps extends Pick<ComponentProps<typeof AnswererRequest>, "aiQuestions" | "previewRequest"> {
   document: DocumentEditor;
   documentId: string | undefined;
-  actions: Omit<AnswererActions, "isParser" | "setIsSaveOutputModalOpen" | "setOptionsModalOpen">;
+  actions: Omit<AnswererActions, "isParser" | "setIsModalOpen" | "setIsSaveOutputModalOpen" | "setOptionsModalOpen">;
+  /** The answer comes from the documents of the topics, not from a passage. */
+  isTopicModeOn: boolean;
   picker: QuestionModeSwitchProps;
   languages: OutputLanguageSelectorProps;
   setQuestions: (blocks: QuantumDocument) => void;
   setQuestionsEditor: (editor: QuantumEditor) => void;
   markdownString: string;
-  workspaceTopics: DocumentTopic[];
-  saveOutput: (document: GeneratedDocument) => Promise<void>;
+  saveOutput: (document: GeneratedDocument) => Promise<boolean>;
+  /** Takes the passage from a file. No control offers it yet. */
+  handleFileSelect: () => void;
+  isUploading: boolean;
   handleEditorError: (error: EditorError) => void;
 }
 
-type Dialog = "options" | "trainingData" | "saveOutput";
+type Dialog = "options" | "request" | "trainingData" | "saveOutput";
 
 /** Questions and beside them what an agent answers, or a document from which agents learn to answer. */
 export function AnswererView({ document, documentId, picker, languages, ...props }: AnswererViewProps) {
   const [dialog, setDialog] = useState<Dialog>();
+  const [untranslated, setUntranslated] = useState<string>();
   const isLarge = useObservable(isLargeScreen);
   const openOrClose = (one: Dialog) => (isOpen: boolean) =>
     setDialog((open) => (isOpen ? one : open === one ? undefined : open));
   const showTrainingData = () => setDialog("trainingData");
 
   const { isParser } = document;
+  const { isTopicModeOn } = props;
+  const { parseInProgress } = picker;
   const actions: AnswererActions = {
     ...props.actions,
     isParser,
+    setIsModalOpen: openOrClose("request"),
     setIsSaveOutputModalOpen: openOrClose("saveOutput"),
     setOptionsModalOpen: openOrClose("options"),
   };
@@ -58,13 +67,13 @@ export function AnswererView({ document, documentId, picker, languages, ...props
         <ReadingComprehensionToolbar
           document={document}
           documentId={documentId}
-          answerInProgress={actions.answerInProgress}
           handleShowTrData={showTrainingData}
           picker={picker}
         />
-        {isParser && (
+        {isParser && isTopicModeOn && (
           <TopicFilter
-            agent={picker.agent}
+            agents={picker.agents}
+            agentTopics={picker.agentTopics}
             selectedTopics={document.selectedTopics}
             setSelectedTopics={document.setSelectedTopics}
           />
@@ -81,41 +90,62 @@ export function AnswererView({ document, documentId, picker, languages, ...props
         <div className={css.written} data-questions>
           {document.createAPIInProgress ? (
             <AppLoader caption="Generating document..." />
-          ) : isParser ? (
-            <Questions {...props} actions={actions} />
           ) : (
-            <Passage document={document} documentId={documentId} onError={props.handleEditorError} />
+            <>
+              {(!isParser || !isTopicModeOn) && (
+                <Passage
+                  key={documentId}
+                  document={document}
+                  documentId={documentId}
+                  readOnly={parseInProgress}
+                  onError={props.handleEditorError}
+                  handleAddDictionary={setUntranslated}
+                />
+              )}
+              {isParser && <Questions {...props} document={document} actions={actions} />}
+            </>
           )}
         </div>
         {isParser && !document.createAPIInProgress && (
           <OutputText
             text={props.markdownString}
             isGrowing={actions.answerInProgress}
+            hasBrokenOff={actions.hasBrokenOff}
             loadingCaption="Generating analysis..."
             placeholder={"# Analysis output  \nClick on 'Analyse' to start the analysis"}
           />
         )}
       </div>
 
-      <AnswererOptions
-        isOpen={dialog === "options"}
-        document={document}
-        actions={actions}
-        picker={picker}
-        languages={languages}
-        handleShowTrData={showTrainingData}
-      />
-      <TrainingDataWindow
-        data={document.trainingData}
-        isOpen={dialog === "trainingData"}
-        setIsOpen={openOrClose("trainingData")}
-      />
-      <SaveOutputWindow
-        isOpen={dialog === "saveOutput"}
-        setIsSaveOutputModalOpen={actions.setIsSaveOutputModalOpen}
-        handleCreationOfDocumentFromQaOutput={props.saveOutput}
-        topics={props.workspaceTopics}
-      />
+      {dialog === "options" && (
+        <AnswererOptions
+          document={document}
+          actions={actions}
+          picker={picker}
+          languages={languages}
+          handleShowTrData={showTrainingData}
+        />
+      )}
+      {dialog === "request" && !props.isUploading && (
+        <AnswererRequest
+          aiQuestions={props.aiQuestions}
+          previewRequest={props.previewRequest}
+          parseInProgress={parseInProgress}
+          onClose={() => setDialog(undefined)}
+        />
+      )}
+      {dialog === "trainingData" && (
+        <TrainingDataWindow data={document.trainingData} onClose={() => setDialog(undefined)} />
+      )}
+      {dialog === "saveOutput" && (
+        <SaveOutputWindow
+          setIsSaveOutputModalOpen={actions.setIsSaveOutputModalOpen}
+          handleCreationOfDocumentFromQaOutput={props.saveOutput}
+        />
+      )}
+      {untranslated !== undefined && (
+        <DictionaryWindow sourceText={untranslated} onClose={() => setUntranslated(undefined)} />
+      )}
     </AppBaseScreen>
   );
 }
@@ -123,46 +153,63 @@ export function AnswererView({ document, documentId, picker, languages, ...props
 const limits = { maxWords: 1000, maxCharacters: 5000 };
 const look = { isNERToolBarVisible: false, allowForHidingToolbar: true, baseDocumentRedirectLink: "answerer" };
 
-type QuestionsProps = Pick<AnswererViewProps, "setQuestions" | "setQuestionsEditor" | "handleEditorError"> & {
-  actions: AnswererActions;
-};
+type QuestionsProps = Pick<
+  AnswererViewProps,
+  "document" | "aiQuestions" | "isTopicModeOn" | "setQuestions" | "setQuestionsEditor" | "handleEditorError"
+> & { actions: AnswererActions };
 
-function Questions({ actions, setQuestions, setQuestionsEditor, handleEditorError }: QuestionsProps) {
+function Questions({ document, actions, aiQuestions, isTopicModeOn, ...props }: QuestionsProps) {
   const translate = useTranslate();
+  const { isAutoQuestionOn, questionInProgress } = aiQuestions;
+  if (questionInProgress) return <AppLoader caption="Generating questions..." />;
+  const counts = document.wordsAndCharactersCountFromEditorValue(actions.qValue);
+  const invitation = isAutoQuestionOn
+    ? "SelectedTopicPlaceholderAutoQuestion"
+    : isTopicModeOn
+      ? "SelectedTopicPlaceholder"
+      : "EnterPassagePlaceholder";
   return (
-    <SharedDocumentEditor
-      {...limits}
-      {...look}
-      value={actions.qValue}
-      setValue={setQuestions}
-      setEditor={setQuestionsEditor}
-      words={actions.questionCounts.wordsCount}
-      characters={actions.questionCounts.charactersCount}
-      answerMode
-      forceTitle={false}
-      readOnly={actions.answerInProgress || actions.isAnswersEditorDirty}
-      placeholder={`${translate("SelectedTopicPlaceholder")} . ${translate("AnalyseText")}`}
-      showLabel="Show questions"
-      hideLabel="Hide questions"
-      onError={handleEditorError}
-    />
+    <>
+      {isAutoQuestionOn && <NamedEntityFilter {...aiQuestions} />}
+      <SharedDocumentEditor
+        {...limits}
+        {...look}
+        value={actions.qValue}
+        setValue={props.setQuestions}
+        setEditor={props.setQuestionsEditor}
+        words={counts.wordsCount}
+        characters={counts.charactersCount}
+        answerMode
+        forceTitle={false}
+        readOnly={isAutoQuestionOn || actions.answerInProgress || actions.isAnswersEditorDirty}
+        placeholder={`${translate(invitation)} . ${translate("AnalyseText")}`}
+        showLabel="Show questions"
+        hideLabel="Hide questions"
+        onError={props.handleEditorError}
+      />
+    </>
   );
 }
 
 interface PassageProps {
   document: DocumentEditor;
   documentId: string | undefined;
+  readOnly: boolean;
   onError: (error: EditorError) => void;
+  handleAddDictionary: (text: string) => void;
 }
 
-const Passage = ({ document, documentId, onError }: PassageProps) => (
+/** A stored document, or a text about which questions are asked. */
+const Passage = ({ document, documentId, ...props }: PassageProps) => (
   <SharedDocumentEditor
     {...limits}
     {...look}
-    key={documentId}
+    {...props}
     documentId={documentId}
     editMode
-    trainAnswerMode
+    trainAnswerMode={!document.isParser}
+    isToolBarVisible={document.isParser}
+    forceTitle={!document.isParser}
     value={document.value}
     setValue={document.setValue}
     setEditor={document.setEditor}
@@ -172,6 +219,5 @@ const Passage = ({ document, documentId, onError }: PassageProps) => (
     placeholder="Enter your passage here..."
     showLabel="Show passage"
     hideLabel="Hide passage"
-    onError={onError}
   />
 );

@@ -1,16 +1,15 @@
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { ActionButton } from "@page/controls/ActionButton";
 import { isLargeScreen } from "@page/state/appValues";
-import { DocumentToolbarStyles } from "../DocumentToolbarStyles";
-import { type WorkActions, WorkBar } from "../output/WorkBar";
+import { hasText, type WorkActions, WorkBar } from "../output/WorkBar";
 
 export interface AnswererActions extends WorkActions {
   answerInProgress: boolean;
   /** The questions. */
   qValue: QuantumDocument;
-  questionCounts: { wordsCount: number; charactersCount: number };
-  /** Some of them are answered already. */
+  /** The passage is still the one with which a document begins. */
+  isPassageNil: boolean;
+  /** Some of the questions are answered already. */
   isAnswersEditorDirty: boolean;
   /** There is nothing to clear. */
   readyForNextQuestion: boolean;
@@ -18,26 +17,20 @@ export interface AnswererActions extends WorkActions {
 }
 
 /** What can be done with the questions and their answer. */
-export function PromptActionsBar(actions: AnswererActions) {
-  const { isParser, answerInProgress, qValue, readyForNextQuestion } = actions;
+export function PromptActionsBar({ qValue, ...actions }: AnswererActions) {
+  const { isParser, answerInProgress, isPassageNil, isAnswersEditorDirty, readyForNextQuestion } = actions;
   const isLarge = useObservable(isLargeScreen);
+  const canClear = isParser && isLarge && !readyForNextQuestion && !answerInProgress;
   return (
     <WorkBar
       {...actions}
       title="Analyse"
-      isIdle={actions.isAnswersEditorDirty}
+      isIdle={isAnswersEditorDirty || isPassageNil}
       isInProgress={answerInProgress}
-      output={qValue}
-      prompt={qValue}
+      hasOutput={hasText(qValue)}
+      hasPrompt={hasText(qValue)}
       hasOptionsBeside={isLarge}
-    >
-      {isParser && isLarge && !readyForNextQuestion && !answerInProgress && (
-        <ActionButton
-          title="Clear"
-          onPress={actions.setReadyForNextQuestion}
-          {...DocumentToolbarStyles.commonBtnStyleGenerator()}
-        />
-      )}
-    </WorkBar>
+      onClear={canClear ? actions.setReadyForNextQuestion : undefined}
+    />
   );
 }

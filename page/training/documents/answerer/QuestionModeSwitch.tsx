@@ -1,15 +1,19 @@
 import type { QuantumDocument } from "@kit/editor/documentValues";
+import { appSwitches } from "@page/state/appSettings";
 import { useAppStateManager } from "@page/state/useAppStateManager";
+import { AIQuestionsSwitch } from "../optionalParts";
 import { AgentPromptPicker } from "../pickers/AgentPromptPicker";
 import type { AgentChoice } from "../pickers/useAgentChoice";
+import type { AIQuestionsSwitchProps } from "./aiQuestions/AIQuestionsSwitch";
 
-export interface QuestionModeSwitchProps extends AgentChoice {
+export interface QuestionModeSwitchProps extends AgentChoice, AIQuestionsSwitchProps {
   forceEditorWithValue: (blocks: QuantumDocument) => void;
   isInModal?: boolean;
 }
 
 /** Who answers, and the questions to begin with. */
-export function QuestionModeSwitch({ forceEditorWithValue, ...picker }: QuestionModeSwitchProps) {
+export function QuestionModeSwitch({ forceEditorWithValue, ...props }: QuestionModeSwitchProps) {
+  const { isAutoQuestionOn, setIsAutoQuestionModeOn, parseInProgress, ...picker } = props;
   const { customPrompts } = useAppStateManager().state;
 
   function fillIn(id: string) {
@@ -17,5 +21,12 @@ export function QuestionModeSwitch({ forceEditorWithValue, ...picker }: Question
     if (id === "generation" || !prompt) return;
     forceEditorWithValue([{ type: "paragraph", children: [{ text: prompt.interpolationString ?? "" }] }]);
   }
-  return <AgentPromptPicker {...picker} scope={undefined} onPromptChosen={fillIn} />;
+  return (
+    <>
+      <AgentPromptPicker {...picker} scope={undefined} onPromptChosen={fillIn} />
+      {appSwitches.isAIQuestionsEnabled && (
+        <AIQuestionsSwitch {...{ isAutoQuestionOn, setIsAutoQuestionModeOn, parseInProgress }} />
+      )}
+    </>
+  );
 }

@@ -1,15 +1,16 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
+import { appSwitches } from "@page/state/appSettings";
 import { isLargeScreen } from "@page/state/appValues";
 import { headerOf } from "../headerOf";
 import { NewDocumentButton } from "../NewDocumentButton";
+import { ShowRequest } from "../optionalParts";
 import { TrainingDocumentHeader } from "../TrainingDocumentHeader";
 import { QuestionModeSwitch, type QuestionModeSwitchProps } from "./QuestionModeSwitch";
 
 interface ReadingComprehensionToolbarProps {
   document: DocumentEditor;
   documentId: string | undefined;
-  answerInProgress: boolean;
   handleShowTrData: () => void;
   picker: QuestionModeSwitchProps;
 }
@@ -18,23 +19,25 @@ interface ReadingComprehensionToolbarProps {
 export function ReadingComprehensionToolbar({
   document,
   documentId,
-  answerInProgress,
   handleShowTrData,
   picker,
 }: ReadingComprehensionToolbarProps) {
   const isLarge = useObservable(isLargeScreen);
-  const header = headerOf(document, documentId, answerInProgress);
+  const header = headerOf(document, documentId, picker.parseInProgress);
   return (
     <TrainingDocumentHeader {...header} handleShowTrData={handleShowTrData}>
       {isLarge &&
         (document.isParser ? (
           <QuestionModeSwitch {...picker} />
         ) : (
-          <NewDocumentButton
-            createDocument={document.createDocument}
-            isTrainerNoDocumentId={header.isTrainerNoDocumentId}
-            isDisabled={!document.isDirty}
-          />
+          <>
+            {appSwitches.isShowRequestEnabled && <ShowRequest onPress={handleShowTrData} />}
+            <NewDocumentButton
+              createDocument={document.createDocument}
+              isTrainerNoDocumentId={header.isTrainerNoDocumentId}
+              isDisabled={!document.isDirty}
+            />
+          </>
         ))}
     </TrainingDocumentHeader>
   );

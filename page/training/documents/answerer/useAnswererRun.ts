@@ -1,19 +1,23 @@
 import type { QuantumDocument } from "@kit/editor/documentValues";
+import { getPlainText } from "@kit/editor/getPlainText";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { AnswererService } from "@page/data/services/AnswererService";
 import { switchOf } from "@page/data/services/aiEndpoint";
-import type { DocumentEditor } from "@page/documents/DocumentEditor";
+import type { DocumentTopic } from "@page/documents/DocumentEditor";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useRef, useState } from "react";
 import { awaitedText } from "../output/OutputText";
-import { failureOf, failureText } from "../streams/failureOf";
+import { failureText } from "../streams/failureOf";
 import { useOutputStream } from "../streams/useOutputStream";
 import { type AnswerText, markdownOf, withUpdate } from "./answerTexts";
 import { questionsIn } from "./questionsIn";
 
 interface AnswererRunOptions {
-  document: DocumentEditor;
   documentId: string | undefined;
+  /** The answer comes from the documents of the topics, not from the passage. */
+  isTopicModeOn: boolean;
+  topics: DocumentTopic[];
+  passage: QuantumDocument;
   questions: QuantumDocument;
   clearQuestions: () => void;
   agent: string | undefined;
@@ -21,12 +25,14 @@ interface AnswererRunOptions {
 }
 
 const mostQuestions = 3;
+const shortestPassage = 3;
 
-/** Has the questions answered from the documents of the selected topics. */
-export function useAnswererRun({ document, questions, agent, language, ...options }: AnswererRunOptions) {
+/** Has the questions answered. */
+export function useAnswererRun({ isTopicModeOn, questions, agent, language, ...options }: AnswererRunOptions) {
   const { getActiveWorkspace } = useAppHelpers();
   const toast = useToast();
   const [texts, setTexts] = useState<AnswerText[]>([]);
+  const [reply, setReply] = useState<unknown>();
   const hasFailed = useRef(false);
   const tell = (problem: string) => void toast.show(problem, { type: "danger" });
   const stream = useOutputStream({
@@ -35,40 +41,60 @@ export function useAnswererRun({ document, questions, agent, language, ...option
     onBegin: () => setTexts([{ text: awaitedText }]),
     onUpdate(update) {
       // The last one only says that the text is complete.
-      if (update.status === "inProgress") setTexts((held) => withUpdate(held, update));
+      if (update.status !== "inProgress") return;
+      setTexts((held) => (isTopicModeOn ? withUpdate(held, update) : [{ text: update.content.trim() }]));
     },
     onNoRecord: () => tell("Content could not be generated. Please try again later."),
   });
 
+  /** What the platform is asked for the questions as they are now: all in one. */
+  function nextCall() {
+    const { id = "", parsingConfig, trainingConfig } = getActiveWorkspace() ?? {};
+    const question = questionsIn(questions)
+      .map((one) => one.question)
+      .join(" ");
+    return {
+      passage: isTopicModeOn ? "" : getPlainText(options.passage),
+      questions: [{ id: questions.length - 1, question, answerLanguage: language }],
+      topics: options.topics.map((topic) => topic.id),
+      isTopicModeOn,
+      agentid: agent,
+      workspaceid: id,
+      includeReadComprehensionData: switchOf(trainingConfig?.includeReadComprehensionDataInTraining),
+      forcedLanguage: language,
+      uniqueAnswer: switchOf(parsingConfig?.uniqueAnswer),
+      answerByParagraph: switchOf(parsingConfig?.answerByParagraph),
+      stream: "true" as const,
+    };
+  }
+
+  /** Why nothing can be asked. */
+  function problemOf({ passage }: ReturnType<typeof nextCall>) {
+    if (!isTopicModeOn && passage.trim().split(" ").length < shortestPassage) {
+      return "NLPTransformationCannotPerformPassageFailedCaption";
+    }
+    const count = questionsIn(questions).length;
+    if (count === 0) return "NLPTransformationCannotPerformPQuestionsFailedCaption";
+    return count > mostQuestions && "NLPTransformationCannotPerformToomManyQuestionsFailedCaption";
+  }
+
   async function handleParse() {
     if (stream.isInProgress) return;
     setTexts([]);
-    const asked = questionsIn(questions);
-    if (asked.length === 0) return tell("NLPTransformationCannotPerformPQuestionsFailedCaption");
-    if (asked.length > mostQuestions) return tell("NLPTransformationCannotPerformToomManyQuestionsFailedCaption");
-    const question = asked.map((one) => one.question).join(" ");
-    const { id = "", workspaceToken, parsingConfig, trainingConfig } = getActiveWorkspace() ?? {};
+    const call = nextCall();
+    const problem = problemOf(call);
+    if (problem) return tell(problem);
     hasFailed.current = false;
     try {
-      const reply = await stream.start((streamid) =>
-        AnswererService.getAnswers({
-          questions: [{ id: questions.length - 1, question, answerLanguage: language }],
-          token: workspaceToken,
-          topics: document.selectedTopics.map((topic) => topic.id),
-          isTopicModeOn: true,
-          agentid: agent,
-          workspaceid: id,
-          includeReadComprehensionData: switchOf(trainingConfig?.includeReadComprehensionDataInTraining),
-          forcedLanguage: language,
-          uniqueAnswer: switchOf(parsingConfig?.uniqueAnswer),
-          answerByParagraph: switchOf(parsingConfig?.answerByParagraph),
-          stream: "true",
-          streamid,
-        }),
-      );
-      const failure = reply && failureOf(reply);
+      const failure = await stream.start(async (streamid) => {
+        const token = getActiveWorkspace()?.workspaceToken;
+        const answer = await AnswererService.getAnswers({ ...call, token, streamid });
+        setReply(answer.data);
+        return answer;
+      });
       if (!failure) return;
       hasFailed.current = true;
+      setTexts([]);
       tell(failureText(failure));
     } catch (error) {
       hasFailed.current = true;
@@ -83,5 +109,13 @@ export function useAnswererRun({ document, questions, agent, language, ...option
     stream.cancel();
   }
 
-  return { handleParse, handleCancellation, answerInProgress: stream.isInProgress, markdownString: markdownOf(texts) };
+  return {
+    handleParse,
+    handleCancellation,
+    answerInProgress: stream.isInProgress,
+    hasBrokenOff: stream.hasBrokenOff,
+    markdownString: markdownOf(texts),
+    /** For who wants to see what the platform is asked. */
+    previewRequest: () => ({ requestPayload: AnswererService.generateRequestPayload(nextCall()), data: reply }),
+  };
 }

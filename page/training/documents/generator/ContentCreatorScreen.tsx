@@ -4,14 +4,14 @@ import { useSinglePress } from "@page/controls/useSinglePress";
 import { AgentType } from "@page/data/model/enumerations";
 import { GeneratorService } from "@page/data/services/GeneratorService";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
-import { generateAdaptedTopics } from "@page/documents/topics/generateAdaptedTopics";
 import { useDocumentEditor } from "@page/documents/useDocumentEditor";
 import { useParams } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
+import { isMissing, MissingDocument } from "../MissingDocument";
 import type { GeneratedDocument } from "../output/SaveGeneratedDocumentModal";
 import { useAutoExecuteApi } from "../output/useAutoExecuteApi";
-import { useAgentChoice } from "../pickers/useAgentChoice";
+import { topicsInUse, useAgentChoice } from "../pickers/useAgentChoice";
 import { useEditorErrors } from "../useEditorErrors";
 import { GeneratorView } from "./GeneratorView";
 import { useGeneratorRun } from "./useGeneratorRun";
@@ -34,7 +34,7 @@ export function ContentCreatorScreen() {
   const kind = type === "gn" ? "gn" : "cn";
   const { user } = useUser();
   const { state, dispatch } = useAppStateManager();
-  const { getActiveWorkspace, getWorkspaceEntities, agcEnabled, handleGenerationOfCustomPrompt } = useAppHelpers();
+  const { getActiveWorkspace, agcEnabled, handleGenerationOfCustomPrompt } = useAppHelpers();
   const document = useDocumentEditor({
     documentId,
     workspaceid: getActiveWorkspace()?.id,
@@ -57,8 +57,16 @@ export function ContentCreatorScreen() {
   });
   const agentChoice = useAgentChoice(AgentType.CONTENT_CREATOR);
   const agent = agentChoice.agent?.id;
-  const prompt = usePromptChoice(document);
-  const run = useGeneratorRun({ document, documentId, agent, language: output.language, setOutput: output.setValue });
+  const promptChoice = usePromptChoice(document);
+  const prompt = document.isParser ? document.rawText : "";
+  const run = useGeneratorRun({
+    text: prompt,
+    documentId,
+    agent,
+    topics: topicsInUse(agentChoice, document.selectedTopics),
+    language: output.language,
+    setOutput: output.setValue,
+  });
   const outputText = String(output.value?.[0]?.children[0]?.text ?? "");
   const [savePrompt] = useSinglePress(() => handleGenerationOfCustomPrompt(document.value, agent ? [agent] : []));
 
@@ -69,16 +77,19 @@ export function ContentCreatorScreen() {
     const blocks: QuantumDocument = choices.isInclusionOfPassageRequired
       ? [...document.value, heading, ...generated]
       : generated;
-    const title = documentTitle || "No title";
-    await document.handleCreationOfDocumentFromGnOutput(
+    const id = await document.handleCreationOfDocumentFromGnOutput(
       blocks,
-      title,
+      documentTitle || "No title",
       "readComprehensionContent",
       choices.isRedirectRequired,
       selectedTopics,
     );
+    return id !== undefined;
   }
+  const handleEditorError = useEditorErrors();
+  const handleFeedback = useStreamFeedback();
 
+  if (isMissing(document)) return <MissingDocument />;
   return (
     <GeneratorView
       document={document}
@@ -87,13 +98,14 @@ export function ContentCreatorScreen() {
       actions={{
         parseInProgress: run.isInProgress,
         isMainParsingFnDisabled: run.isInProgress || !state.isWorkspaceReady || document.createAPIInProgress,
-        isPassageNil: !document.rawText.trim(),
+        isPassageNil: !prompt.trim(),
+        hasBrokenOff: run.hasBrokenOff,
         eValue: output.value ?? [],
         handleParse: run.handleParse,
         handleCancellation: run.handleCancellation,
         savePrompt,
       }}
-      picker={{ ...agentChoice, ...prompt }}
+      picker={{ ...agentChoice, ...promptChoice }}
       languages={{
         languages: state.languagesConfig,
         language: output.language,
@@ -102,16 +114,16 @@ export function ContentCreatorScreen() {
           dispatch("SET_GENERATOR_USER_SELECTION", { ...state.generatorUserSelection, language });
         },
       }}
+      request={run.request}
       outputText={outputText}
       streamid={run.streamid}
-      handleFeedback={useStreamFeedback()}
+      handleFeedback={handleFeedback}
       agcEnabled={Boolean(agcEnabled)}
       fakeCheckData={Array.isArray(output.autoExecuteAPIResult) ? undefined : output.autoExecuteAPIResult}
       fakeCheckInProgress={output.autoExecuteAPIInProgress}
       handleCheckOnFakeData={output.checkNow}
-      workspaceTopics={generateAdaptedTopics(getWorkspaceEntities("topic"))}
       saveOutput={saveOutput}
-      handleEditorError={useEditorErrors()}
+      handleEditorError={handleEditorError}
     />
   );
 }

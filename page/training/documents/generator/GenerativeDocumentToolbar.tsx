@@ -4,12 +4,14 @@ import { AppIcon } from "@kit/text/AppIcon";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { generateAdaptedTopics } from "@page/documents/topics/generateAdaptedTopics";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";
+import { appSwitches } from "@page/state/appSettings";
 import { isLargeScreen } from "@page/state/appValues";
 import { appHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { headerOf } from "../headerOf";
 import { NewDocumentButton } from "../NewDocumentButton";
+import { ShowRequest } from "../optionalParts";
 import { TrainingDocumentHeader } from "../TrainingDocumentHeader";
 import { GeneratorAgentPromptPicker, type GeneratorAgentPromptPickerProps } from "./GeneratorAgentPromptPicker";
 
@@ -37,7 +39,12 @@ export function GenerativeDocumentToolbar({
       {document.isParser ? (
         <GeneratorAgentPromptPicker {...picker} />
       ) : (
-        isLarge && <DocumentControls document={document} trainingContentType={trainingContentType} />
+        isLarge && (
+          <>
+            {appSwitches.isShowRequestEnabled && <ShowRequest onPress={handleShowTrData} />}
+            <DocumentControls document={document} trainingContentType={trainingContentType} />
+          </>
+        )
       )}
     </TrainingDocumentHeader>
   );

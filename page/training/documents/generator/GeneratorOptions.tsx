@@ -4,24 +4,25 @@ import { SettingsSwitch } from "@kit/fields/SettingsSwitch";
 import { Assets } from "@kit/foundation/Assets";
 import { SmallModal } from "@page/controls/SmallModal";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
+import { appSwitches } from "@page/state/appSettings";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { NewDocumentButton } from "../NewDocumentButton";
+import { ShowRequest } from "../optionalParts";
 import { OutputLanguageSelector, type OutputLanguageSelectorProps } from "../pickers/OutputLanguageSelector";
 import { GeneratorAgentPromptPicker, type GeneratorAgentPromptPickerProps } from "./GeneratorAgentPromptPicker";
 import type { GeneratorActions } from "./ParserActionBar";
 
 interface GeneratorOptionsProps {
-  isOpen: boolean;
   document: DocumentEditor;
   actions: GeneratorActions;
   picker: GeneratorAgentPromptPickerProps;
   languages: OutputLanguageSelectorProps;
 }
 
-const hasText = ([first]: QuantumDocument) => Boolean(String(first?.children[0]?.text ?? "").trim());
+const beginsWithText = ([first]: QuantumDocument) => Boolean(String(first?.children[0]?.text ?? "").trim());
 
 /** What has no room in the bars. */
-export function GeneratorOptions({ isOpen, document, actions, picker, languages }: GeneratorOptionsProps) {
+export function GeneratorOptions({ document, actions, picker, languages }: GeneratorOptionsProps) {
   const canSave = useAppHelpers().isUserContentAdmin();
   const { setOptionsModalOpen, isMainParsingFnDisabled } = actions;
   return (
@@ -29,10 +30,11 @@ export function GeneratorOptions({ isOpen, document, actions, picker, languages 
       modalTitle="Options"
       height="auto"
       scrollViewStyle={{ maxHeight: 250 }}
-      isModalOpen={isOpen}
+      isModalOpen
       setIsModalOpen={setOptionsModalOpen}
       closeModal={() => setOptionsModalOpen(false)}
     >
+      {appSwitches.isShowRequestEnabled && <ShowRequest isInMenu onPress={() => actions.setIsModalOpen(true)} />}
       {actions.isParser ? (
         <>
           <GeneratorAgentPromptPicker {...picker} isInModal />
@@ -41,17 +43,14 @@ export function GeneratorOptions({ isOpen, document, actions, picker, languages 
             <>
               <ActionLink
                 leftIcon={Assets.icons.save}
-                isClickable={hasText(actions.eValue) && !isMainParsingFnDisabled}
-                onPress={() => {
-                  setOptionsModalOpen(false);
-                  actions.setIsSaveOutputModalOpen(true);
-                }}
+                isClickable={beginsWithText(actions.eValue) && !actions.hasBrokenOff && !isMainParsingFnDisabled}
+                onPress={() => actions.setIsSaveOutputModalOpen(true)}
               >
                 Save output
               </ActionLink>
               <ActionLink
                 leftIcon={Assets.icons.writer}
-                isClickable={hasText(actions.value) && !isMainParsingFnDisabled}
+                isClickable={beginsWithText(actions.value) && !isMainParsingFnDisabled}
                 onPress={actions.savePrompt}
               >
                 Save prompt

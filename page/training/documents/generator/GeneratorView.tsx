@@ -4,14 +4,16 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { AppLoader } from "@kit/waiting/AppLoader";
 import { PageModal } from "@page/controls/PageModal";
-import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
+import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
 import { isLargeScreen, isVeryLargeScreen } from "@page/state/appValues";
 import { type ComponentProps, useState } from "react";
+import { PromptDictation, RequestWindow } from "../optionalParts";
 import { OutputText } from "../output/OutputText";
 import { type GeneratedDocument, SaveOutputWindow } from "../output/SaveGeneratedDocumentModal";
 import { OutputLanguageSelector, type OutputLanguageSelectorProps } from "../pickers/OutputLanguageSelector";
 import { TopicFilter } from "../pickers/TopicFilter";
+import type { AgentChoice } from "../pickers/useAgentChoice";
 import { TrainingDataWindow } from "../TrainingDataWindow";
 import css from "../workArea.module.css";
 import { GenerativeDocumentToolbar } from "./GenerativeDocumentToolbar";
@@ -24,9 +26,11 @@ interface GeneratorViewProps {
   document: DocumentEditor;
   documentId: string | undefined;
   trainingContentType: "gn" | "cn";
-  actions: Omit<GeneratorActions, "isParser" | "value" | "setIsSaveOutputModalOpen" | "setOptionsModalOpen">;
-  picker: GeneratorAgentPromptPickerProps;
+  actions: Omit<GeneratorActions, "isParser" | "value" | `set${string}`>;
+  picker: GeneratorAgentPromptPickerProps & AgentChoice;
   languages: OutputLanguageSelectorProps;
+  /** What the next text is made of, and how the platform has answered last. */
+  request: Pick<ComponentProps<typeof RequestWindow>, "requestPayload" | "data">;
   outputText: string;
   /** The record of the text that is shown. */
   streamid: string | undefined;
@@ -35,17 +39,17 @@ interface GeneratorViewProps {
   fakeCheckData: FakeCheckData | undefined;
   fakeCheckInProgress: boolean;
   handleCheckOnFakeData: () => void;
-  workspaceTopics: DocumentTopic[];
-  saveOutput: (document: GeneratedDocument) => Promise<void>;
+  saveOutput: (document: GeneratedDocument) => Promise<boolean>;
   handleEditorError: (error: EditorError) => void;
 }
 
-type Dialog = "options" | "trainingData" | "saveOutput" | "feedback";
+type Dialog = "options" | "request" | "trainingData" | "saveOutput" | "feedback";
 
 /** A prompt and beside it what an agent makes of it, or a document from which agents learn to write. */
 export function GeneratorView({ document, documentId, trainingContentType, ...props }: GeneratorViewProps) {
   const [dialog, setDialog] = useState<Dialog>();
-  const isLarge = useObservable(isLargeScreen);
+  /** Missing until somebody dictates. */
+  const [isRecording, setIsRecording] = useState<boolean>();
   const hasRoom = useObservable(isVeryLargeScreen);
   const openOrClose = (one: Dialog) => (isOpen: boolean) =>
     setDialog((open) => (isOpen ? one : open === one ? undefined : open));
@@ -55,6 +59,7 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
     ...props.actions,
     isParser,
     value: document.value,
+    setIsModalOpen: openOrClose("request"),
     setIsSaveOutputModalOpen: openOrClose("saveOutput"),
     setOptionsModalOpen: openOrClose("options"),
   };
@@ -87,7 +92,8 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
         />
         {isParser && (
           <TopicFilter
-            agent={props.picker.agent}
+            agents={props.picker.agents}
+            agentTopics={props.picker.agentTopics}
             selectedTopics={document.selectedTopics}
             setSelectedTopics={document.setSelectedTopics}
           />
@@ -120,6 +126,8 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
               placeholder="Write your prompt here..."
               showLabel="Show prompt"
               hideLabel="Hide prompt"
+              allowTranscription={false}
+              onRecordClick={setIsRecording}
               maxWords={2048}
               maxCharacters={8 * 2048}
             />
@@ -143,6 +151,7 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
           <OutputText
             text={props.outputText}
             isGrowing={actions.parseInProgress}
+            hasBrokenOff={actions.hasBrokenOff}
             loadingCaption="Generating content..."
             placeholder={"# Content output  \nClick on 'Create' to generate content"}
             onFeedback={
@@ -157,36 +166,57 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
         )}
       </div>
 
-      <GeneratorOptions
-        isOpen={dialog === "options"}
-        document={document}
-        actions={actions}
-        picker={props.picker}
-        languages={props.languages}
-      />
-      <TrainingDataWindow
-        data={document.trainingData}
-        isOpen={dialog === "trainingData"}
-        setIsOpen={openOrClose("trainingData")}
-      />
-      <SaveOutputWindow
-        isOpen={dialog === "saveOutput"}
-        setIsSaveOutputModalOpen={actions.setIsSaveOutputModalOpen}
-        handleCreationOfDocumentFromQaOutput={props.saveOutput}
-        topics={props.workspaceTopics}
-        topicLabelOption="label"
-      />
-      <PageModal
-        isModalOpen={dialog === "feedback"}
-        setIsModalOpen={openOrClose("feedback")}
-        closeModal={() => openOrClose("feedback")(false)}
-        modalTitle="Feedback"
-        modalStyle={{ width: "95%", maxWidth: isLarge ? 700 : 450, height: "auto", minHeight: 350, margin: "auto" }}
-      >
-        {props.streamid && (
-          <StreamOutputMessage message={{ _id: props.streamid }} handleFeedback={props.handleFeedback} />
-        )}
-      </PageModal>
+      {isRecording !== undefined && isParser && (
+        <PromptDictation editor={document.editor} setValue={document.setValue} isRecording={isRecording} />
+      )}
+      {dialog === "options" && (
+        <GeneratorOptions document={document} actions={actions} picker={props.picker} languages={props.languages} />
+      )}
+      {dialog === "request" && (
+        <RequestWindow
+          {...props.request}
+          path="generate/content"
+          isOutputUpToDate
+          onClose={() => actions.setIsModalOpen(false)}
+        />
+      )}
+      {dialog === "trainingData" && (
+        <TrainingDataWindow data={document.trainingData} onClose={() => setDialog(undefined)} />
+      )}
+      {dialog === "saveOutput" && (
+        <SaveOutputWindow
+          setIsSaveOutputModalOpen={actions.setIsSaveOutputModalOpen}
+          handleCreationOfDocumentFromQaOutput={props.saveOutput}
+          topicLabelOption="label"
+        />
+      )}
+      {dialog === "feedback" && props.streamid && (
+        <FeedbackWindow
+          streamid={props.streamid}
+          handleFeedback={props.handleFeedback}
+          onClose={() => setDialog(undefined)}
+        />
+      )}
     </AppBaseScreen>
+  );
+}
+
+interface FeedbackWindowProps extends Pick<GeneratorViewProps, "handleFeedback"> {
+  streamid: string;
+  onClose: () => void;
+}
+
+function FeedbackWindow({ streamid, handleFeedback, onClose }: FeedbackWindowProps) {
+  const isLarge = useObservable(isLargeScreen);
+  return (
+    <PageModal
+      isModalOpen
+      setIsModalOpen={onClose}
+      closeModal={onClose}
+      modalTitle="Feedback"
+      modalStyle={{ width: "95%", maxWidth: isLarge ? 700 : 450, height: "auto", minHeight: 350, margin: "auto" }}
+    >
+      <StreamOutputMessage message={{ _id: streamid }} handleFeedback={handleFeedback} />
+    </PageModal>
   );
 }

@@ -1,7 +1,7 @@
 import type { QuantumDocument } from "@kit/editor/documentValues";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { isVeryLargeScreen } from "@page/state/appValues";
-import { type WorkActions, WorkBar } from "../output/WorkBar";
+import { hasText, type WorkActions, WorkBar } from "../output/WorkBar";
 
 export interface GeneratorActions extends WorkActions {
   parseInProgress: boolean;
@@ -14,14 +14,14 @@ export interface GeneratorActions extends WorkActions {
 }
 
 /** What can be done with the prompt and with what was made of it. */
-export const ParserActionBar = (actions: GeneratorActions) => (
+export const ParserActionBar = ({ parseInProgress, isPassageNil, value, eValue, ...actions }: GeneratorActions) => (
   <WorkBar
     {...actions}
     title="Create"
-    isIdle={actions.isPassageNil}
-    isInProgress={actions.parseInProgress}
-    output={actions.eValue}
-    prompt={actions.value}
+    isIdle={isPassageNil}
+    isInProgress={parseInProgress}
+    hasOutput={hasText(eValue)}
+    hasPrompt={hasText(value)}
     hasOptionsBeside={useObservable(isVeryLargeScreen)}
   />
 );

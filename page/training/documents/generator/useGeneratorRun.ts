@@ -1,15 +1,17 @@
 import { initialEditorValueForQuestions, type QuantumDocument } from "@kit/editor/documentValues";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { GeneratorService } from "@page/data/services/GeneratorService";
-import type { DocumentEditor } from "@page/documents/DocumentEditor";
+import type { DocumentTopic } from "@page/documents/DocumentEditor";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
+import { useState } from "react";
 import { awaitedText } from "../output/OutputText";
-import { failureOf } from "../streams/failureOf";
 import { useOutputStream } from "../streams/useOutputStream";
 
 interface GeneratorRunOptions {
-  document: DocumentEditor;
+  /** The prompt. */
+  text: string;
+  topics: DocumentTopic[];
   documentId: string | undefined;
   agent: string | undefined;
   language: string;
@@ -19,11 +21,12 @@ interface GeneratorRunOptions {
 const shortestPrompt = 16;
 
 /** Has the prompt worked out by the chosen agent. */
-export function useGeneratorRun({ document, documentId, agent, language, setOutput }: GeneratorRunOptions) {
+export function useGeneratorRun({ text, topics, documentId, agent, language, setOutput }: GeneratorRunOptions) {
   const { state } = useAppStateManager();
   const { getActiveWorkspace } = useAppHelpers();
   const toast = useToast();
-  const show = (text: string) => setOutput([{ type: "paragraph", children: [{ text }] }]);
+  const [reply, setReply] = useState<unknown>();
+  const show = (content: string) => setOutput([{ type: "paragraph", children: [{ text: content }] }]);
   const stream = useOutputStream({
     type: "generator",
     documentId,
@@ -36,18 +39,19 @@ export function useGeneratorRun({ document, documentId, agent, language, setOutp
     setOutput(initialEditorValueForQuestions);
   }
 
+  const { scope, styles } = state.generatorUserSelection;
+  const prompts = [{ text, scope, styles: [styles], targetLanguage: language }];
+
   async function handleParse() {
-    const text = document.rawText;
     // A document's text ends with a line break.
     if (text.trim().length < shortestPrompt) {
       return void toast.show("Please enter at least 16 characters to generate text", { type: "danger" });
     }
     const { id = "", workspaceToken, parsingConfig } = getActiveWorkspace() ?? {};
-    const { scope, styles } = state.generatorUserSelection;
     try {
-      const reply = await stream.start((streamid) =>
-        GeneratorService.getContent({
-          prompts: [{ text, scope, styles: [styles], targetLanguage: language }],
+      const failure = await stream.start(async (streamid) => {
+        const answer = await GeneratorService.getContent({
+          prompts,
           token: workspaceToken,
           workspaceid: id,
           options: {
@@ -57,13 +61,14 @@ export function useGeneratorRun({ document, documentId, agent, language, setOutp
             presencePenalty: parsingConfig?.presencePenalty ?? undefined,
             frequencyPenalty: parsingConfig?.frequencyPenalty ?? undefined,
           },
-          topics: document.selectedTopics.map((topic) => topic.id),
+          topics: topics.map((topic) => topic.id),
           stream: "true",
           streamid,
           agentid: agent,
-        }),
-      );
-      const failure = reply && failureOf(reply);
+        });
+        setReply(answer.data);
+        return answer;
+      });
       if (failure) fail(failure.errorDetail);
     } catch (error) {
       console.error("Error while generating content:", error);
@@ -75,6 +80,8 @@ export function useGeneratorRun({ document, documentId, agent, language, setOutp
     handleParse,
     handleCancellation: stream.cancel,
     isInProgress: stream.isInProgress,
+    hasBrokenOff: stream.hasBrokenOff,
     streamid: stream.streamid,
+    request: { requestPayload: { prompts, workspaceid: state.activeWorkspaceID }, data: reply },
   };
 }

@@ -1,30 +1,33 @@
 import type { QuantumDocument } from "@kit/editor/documentValues";
+import { getPlainText } from "@kit/editor/getPlainText";
 import { replaceContent } from "@kit/editor/library/replaceContent";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 
-/** Fills in the prompt that the user has chosen, and again when it has changed. */
+/** Fills in the prompt that the user has chosen, and again when it has changed and nobody has written on in it. */
 export function usePromptChoice({ editor, setValue, isParser }: DocumentEditor) {
   const { state, dispatch } = useAppStateManager();
-  const { generatorConfigData, getActiveWorkspace } = useAppHelpers();
+  const { generatorConfigData } = useAppHelpers();
   const [prompt, setPrompt] = useState("");
-  const { scope, styles } = state.generatorUserSelection;
+  const { scope } = state.generatorUserSelection;
   const setScope = (chosen: string) =>
     dispatch("SET_GENERATOR_USER_SELECTION", { ...state.generatorUserSelection, scope: chosen });
 
+  const text = generatorConfigData.find(({ type }) => String(type) === prompt)?.interpolationString ?? "";
+  const filledIn = useRef({ prompt, content: "" });
   const fillIn = useEffectEvent(() => {
     // A stored document keeps its text.
     if (!prompt || !editor || !isParser) return;
-    const text = generatorConfigData.find(({ type }) => String(type) === prompt)?.interpolationString ?? "";
+    const content = () => getPlainText(editor.children as QuantumDocument);
+    if (filledIn.current.prompt === prompt && filledIn.current.content !== content()) return;
     replaceContent(editor, [{ type: "paragraph", children: [{ text }] }]);
+    filledIn.current = { prompt, content: content() };
     setValue(editor.children as QuantumDocument);
   });
-  const domain = getActiveWorkspace()?.domain;
-  const { generator } = state.configData;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can change the prompt
-  useEffect(() => fillIn(), [prompt, generatorConfigData, generator, domain, styles]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another prompt, or another text of the same
+  useEffect(() => fillIn(), [prompt, text]);
 
   const leave = useEffectEvent(() => setScope("generation"));
   useEffect(() => () => leave(), []);

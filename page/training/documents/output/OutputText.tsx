@@ -1,6 +1,7 @@
 import { AppText } from "@kit/text/AppText";
 import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { useToast } from "@kit/windows/toast/ToastProvider";
+import { steadyRegion } from "@page/controls/steadyRegion";
 import { S3downloadUrlRequest } from "@page/controls/storedFiles";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "../workArea.module.css";
@@ -12,6 +13,8 @@ interface OutputTextProps {
   text: string;
   /** An agent is still writing. */
   isGrowing: boolean;
+  /** The agent has stopped half-way. */
+  hasBrokenOff: boolean;
   /** Until the first words come. */
   loadingCaption: string;
   /** Markdown, while there is no text. */
@@ -21,11 +24,17 @@ interface OutputTextProps {
 }
 
 /** What an agent writes, as it grows. */
-export function OutputText({ text, isGrowing, loadingCaption, placeholder, onFeedback }: OutputTextProps) {
+export const OutputText = steadyRegion(function OutputText(props: OutputTextProps) {
+  const { text, isGrowing, hasBrokenOff, loadingCaption, placeholder, onFeedback } = props;
   const toast = useToast();
   const { activeWorkspaceID } = useAppStateManager().state;
   return (
     <section className={css.output} aria-label="Output" aria-busy={isGrowing}>
+      {hasBrokenOff && (
+        <AppText fontWeight="bold" color="var(--orange)" wrapperStyle={{ marginBottom: 10 }} role="alert">
+          The agent has stopped half-way: this text is not complete. Try again.
+        </AppText>
+      )}
       {isGrowing && text === awaitedText ? (
         <LoadingOverlay caption={loadingCaption} />
       ) : (
@@ -47,4 +56,4 @@ export function OutputText({ text, isGrowing, loadingCaption, placeholder, onFee
       )}
     </section>
   );
-}
+});

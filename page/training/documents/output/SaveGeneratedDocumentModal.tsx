@@ -7,8 +7,10 @@ import { ActionButton } from "@page/controls/ActionButton";
 import { PageModal } from "@page/controls/PageModal";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import type { DocumentTopic } from "@page/documents/DocumentEditor";
+import { generateAdaptedTopics } from "@page/documents/topics/generateAdaptedTopics";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";
 import { isLargeScreen } from "@page/state/appValues";
+import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useState } from "react";
 
 export interface GeneratedDocument {
@@ -22,7 +24,8 @@ export interface GeneratedDocument {
 
 interface SaveGeneratedDocumentModalProps {
   setIsSaveOutputModalOpen: (isOpen: boolean) => void;
-  handleCreationOfDocumentFromQaOutput: (document: GeneratedDocument) => Promise<void>;
+  /** Gives whether it is stored; if not, the user was told. */
+  handleCreationOfDocumentFromQaOutput: (document: GeneratedDocument) => Promise<boolean>;
   topics: DocumentTopic[];
   /** The topics' field that names them. */
   topicLabelOption?: "name" | "label";
@@ -52,12 +55,11 @@ export function SaveGeneratedDocumentModal({
       return void toast.show("Please select at least one topic", { type: "danger" });
     }
     try {
-      await handleCreationOfDocumentFromQaOutput(form);
+      if (await handleCreationOfDocumentFromQaOutput(form)) setIsSaveOutputModalOpen(false);
     } catch (error) {
       console.error("Error saving a generated text:", error);
+      toast.show("DocumentCreationFailedCaption", { type: "danger" });
     }
-    setIsSaveOutputModalOpen(false);
-    setForm(emptyForm);
   });
 
   return (
@@ -100,21 +102,19 @@ export function SaveGeneratedDocumentModal({
   );
 }
 
-interface SaveOutputWindowProps extends SaveGeneratedDocumentModalProps {
-  isOpen: boolean;
-}
-
-export function SaveOutputWindow({ isOpen, ...form }: SaveOutputWindowProps) {
+/** The same in a window of its own, over the workspace's topics. */
+export function SaveOutputWindow(form: Omit<SaveGeneratedDocumentModalProps, "topics">) {
   const isLarge = useObservable(isLargeScreen);
+  const { getWorkspaceEntities } = useAppHelpers();
   return (
     <PageModal
-      isModalOpen={isOpen}
+      isModalOpen
       setIsModalOpen={form.setIsSaveOutputModalOpen}
       closeModal={() => form.setIsSaveOutputModalOpen(false)}
       modalTitle="Save output"
       modalStyle={{ width: "95%", maxWidth: isLarge ? 700 : 450, height: 608, maxHeight: "95%", margin: "auto" }}
     >
-      <SaveGeneratedDocumentModal {...form} />
+      <SaveGeneratedDocumentModal {...form} topics={generateAdaptedTopics(getWorkspaceEntities("topic"))} />
     </PageModal>
   );
 }

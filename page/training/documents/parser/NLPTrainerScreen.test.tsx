@@ -67,4 +67,7 @@ it("stores what people mark, with the records from which models learn", async ()
   await waitFor(async () => expect(JSON.stringify((await storedDocument(id))?.trainingdata)).toContain("PERSON"), {
     timeout: 4000,
   });
+  press("Show training data");
+  await screen.findByText("entitiesMap :");
+  expect(screen.queryByText("undefined")).toBeNull();
 });

@@ -7,6 +7,7 @@ import { useParams } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
+import { isMissing, MissingDocument } from "../MissingDocument";
 import { useEditorErrors } from "../useEditorErrors";
 import { TrainerDocumentView } from "./TrainerDocumentView";
 import { useParserRun } from "./useParserRun";
@@ -35,7 +36,9 @@ export function NLPTrainerScreen() {
   const [parsedEditor, setParsedEditor] = useState<QuantumEditor>();
   const { handleParse, ...run } = useParserRun(document.isParser ? parsedEditor : undefined);
   const parseInProgress = document.isParser && run.parseInProgress;
+  const handleEditorError = useEditorErrors();
 
+  if (isMissing(document)) return <MissingDocument />;
   return (
     <TrainerDocumentView
       document={document}
@@ -45,8 +48,9 @@ export function NLPTrainerScreen() {
       setParsedEditor={setParsedEditor}
       handleParse={handleParse}
       parseInProgress={parseInProgress}
+      request={run.request}
       isMainParsingFnDisabled={parseInProgress || !state.isWorkspaceReady}
-      handleEditorError={useEditorErrors()}
+      handleEditorError={handleEditorError}
       NERStyles={state.aiEntitiesConfig
         .filter(({ type }) => type === "ner")
         .map((entity) => ({ ...entity, backgroundColor: entity.backgroundColor ?? "" }))}

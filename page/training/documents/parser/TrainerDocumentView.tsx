@@ -1,17 +1,19 @@
 import type { EditorError } from "@kit/editor/AppQuantumEditorProps";
 import type { IntentStyle, NERStyle, QuantumDocument } from "@kit/editor/documentValues";
+import { getPlainText } from "@kit/editor/getPlainText";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { AppLoader } from "@kit/waiting/AppLoader";
 import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
-import { AppConstants } from "@page/state/AppConstants";
+import { appSwitches } from "@page/state/appSettings";
 import { useState } from "react";
+import { FormatCategoriesToggles, RequestWindow } from "../optionalParts";
 import { TrainingDataWindow } from "../TrainingDataWindow";
-import { FormatCategoriesToggles } from "./FormatCategoriesToggles";
 import { ParserDocumentToolbar } from "./ParserDocumentToolbar";
 import css from "./TrainerDocumentView.module.css";
+import type { ParserRequest } from "./useParserRun";
 
 interface TrainerDocumentViewProps {
   document: DocumentEditor;
@@ -22,6 +24,7 @@ interface TrainerDocumentViewProps {
   setParsedEditor: (editor: QuantumEditor) => void;
   handleParse: () => void;
   parseInProgress: boolean;
+  request: ParserRequest;
   isMainParsingFnDisabled: boolean;
   handleEditorError: (error: EditorError) => void;
   NERStyles: NERStyle[];
@@ -31,7 +34,7 @@ interface TrainerDocumentViewProps {
 
 /** A text in which the parser finds names and intents, or a document in which people mark them. */
 export function TrainerDocumentView({ document, documentId, ...props }: TrainerDocumentViewProps) {
-  const [isTrainingDataOpen, setIsTrainingDataOpen] = useState(false);
+  const [dialog, setDialog] = useState<"request" | "trainingData">();
   const [formatSwitch, setFormatSwitch] = useState(false);
   const [categoriesSwitch, setCategoriesSwitch] = useState(true);
   const { parseInProgress, isMainParsingFnDisabled } = props;
@@ -60,10 +63,11 @@ export function TrainerDocumentView({ document, documentId, ...props }: TrainerD
           handleParse={props.handleParse}
           parseInProgress={parseInProgress}
           isMainParsingFnDisabled={isMainParsingFnDisabled}
-          handleShowTrData={() => setIsTrainingDataOpen(true)}
+          handleShowOutput={() => setDialog("request")}
+          handleShowTrData={() => setDialog("trainingData")}
         />
       </div>
-      {AppConstants.config.testAnExample.isCategoriesAndToolbarVisibile && (
+      {appSwitches.config.testAnExample.isCategoriesAndToolbarVisibile && (
         <FormatCategoriesToggles
           formatSwitch={formatSwitch}
           setFormatSwitch={setFormatSwitch}
@@ -104,7 +108,19 @@ export function TrainerDocumentView({ document, documentId, ...props }: TrainerD
         )}
         {document.isParser && parseInProgress && <LoadingOverlay caption="Parsing..." />}
       </div>
-      <TrainingDataWindow data={document.trainingData} isOpen={isTrainingDataOpen} setIsOpen={setIsTrainingDataOpen} />
+      {dialog === "request" && (
+        <RequestWindow
+          path="parse"
+          requestPayload={{ ...props.request.requestPayload }}
+          data={props.request.data}
+          parsingInProgress={parseInProgress}
+          isOutputUpToDate={props.request.text === getPlainText(props.parsedText)}
+          onClose={() => setDialog(undefined)}
+        />
+      )}
+      {dialog === "trainingData" && (
+        <TrainingDataWindow data={document.trainingData} onClose={() => setDialog(undefined)} />
+      )}
     </AppBaseScreen>
   );
 }

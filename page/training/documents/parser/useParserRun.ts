@@ -6,10 +6,19 @@ import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { ParserService } from "@page/data/services/ParserService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
-import { useRef } from "react";
+import { useRef, useState } from "react";
 import { failureOf, failureText } from "../streams/failureOf";
 import { parserSentences } from "./parserSentences";
 import { type ParserBlockResult, writeParserAnswer } from "./writeParserAnswer";
+
+/** For who wants to see what the platform is asked. */
+export interface ParserRequest {
+  requestPayload?: ReturnType<typeof ParserService.generatePayload>;
+  /** The answer, also one that refuses. */
+  data?: unknown;
+  /** The text that was read. */
+  text?: string;
+}
 
 const fewestWords = 3;
 
@@ -18,25 +27,30 @@ export function useParserRun(editor: QuantumEditor | undefined) {
   const { user } = useUser();
   const { getActiveWorkspace, getWorkspaceEntities } = useAppHelpers();
   const toast = useToast();
+  const [request, setRequest] = useState<ParserRequest>({});
   const newestEditor = useRef(editor);
   newestEditor.current = editor;
 
   const [handleParse, parseInProgress] = useSinglePress(async () => {
     const blocks = (editor?.children ?? []) as QuantumDocument;
-    if (!editor || getPlainText(blocks).trim().split(/\s+/).length < fewestWords) {
+    const text = getPlainText(blocks);
+    if (!editor || text.trim().split(/\s+/).length < fewestWords) {
       return void toast.show("Please enter at least 3 words", { type: "danger" });
     }
     const { id = "", workspaceToken, parsingConfig, isMed } = getActiveWorkspace() ?? {};
+    const call = {
+      sentences: parserSentences(blocks).map((sentence) => ({ ...sentence })),
+      timezone: user.timezone ?? undefined,
+      isSplit: Boolean(parsingConfig?.isSentenceSplitEnabled),
+      isMyself: Boolean(parsingConfig?.isImplicitSelfEnabled),
+      isMedNERenabled: Boolean(isMed),
+      workspaceID: id,
+    };
+    const requestPayload = ParserService.generatePayload(call);
+    setRequest({ requestPayload });
     try {
-      const reply = await ParserService.bulkParseText({
-        sentences: parserSentences(blocks).map((sentence) => ({ ...sentence })),
-        timezone: user.timezone ?? undefined,
-        isSplit: Boolean(parsingConfig?.isSentenceSplitEnabled),
-        isMyself: Boolean(parsingConfig?.isImplicitSelfEnabled),
-        isMedNERenabled: Boolean(isMed),
-        workspaceID: id,
-        token: workspaceToken,
-      });
+      const reply = await ParserService.bulkParseText({ ...call, token: workspaceToken });
+      setRequest({ requestPayload, data: reply.data, text });
       // The user has opened a stored document meanwhile, which others read too.
       if (newestEditor.current !== editor) return;
       const failure = failureOf(reply);
@@ -52,5 +66,5 @@ export function useParserRun(editor: QuantumEditor | undefined) {
     }
   });
 
-  return { handleParse, parseInProgress };
+  return { handleParse, parseInProgress, request };
 }

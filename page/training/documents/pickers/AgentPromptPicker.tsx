@@ -1,9 +1,10 @@
 import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { steadyRegion } from "@page/controls/steadyRegion";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import css from "./pickers.module.css";
 import type { AgentChoice } from "./useAgentChoice";
 
-export interface AgentPromptPickerProps extends AgentChoice {
+export interface AgentPromptPickerProps extends Omit<AgentChoice, "agentTopics"> {
   /** The chosen prompt; none where each choice is filled in at once. */
   scope: string | undefined;
   onPromptChosen: (id: string) => void;
@@ -11,7 +12,8 @@ export interface AgentPromptPickerProps extends AgentChoice {
 }
 
 /** Who does the work, and which of this agent's prompts it begins with. */
-export function AgentPromptPicker({ agents, agent, setAgent, isInModal = false, ...prompt }: AgentPromptPickerProps) {
+export const AgentPromptPicker = steadyRegion(function AgentPromptPicker(props: AgentPromptPickerProps) {
+  const { agents, agent, setAgent, isInModal = false, ...prompt } = props;
   const { getPromptsByAgent } = useAppHelpers();
   const look = {
     showTextInputLabel: true,
@@ -22,16 +24,17 @@ export function AgentPromptPicker({ agents, agent, setAgent, isInModal = false, 
   };
   return (
     <div className={css.pickers} data-stacked={isInModal || undefined}>
-      {agents && (
-        <AppDropDown
-          {...look}
-          label="Agent"
-          items={agents}
-          propertyValue="id"
-          selectedValue={agent?.id}
-          onValueChange={setAgent}
-        />
-      )}
+      <AppDropDown
+        {...look}
+        label="Agent"
+        items={agents ?? []}
+        propertyValue="id"
+        selectedValue={agent?.id}
+        placeholder={agents?.length === 0 ? "None yet" : undefined}
+        onValueChange={setAgent}
+        // Keeps its place until they are known.
+        wrapperContainer={{ visibility: agents ? undefined : "hidden" }}
+      />
       <AppDropDown
         {...look}
         label="Prompt  "
@@ -44,4 +47,4 @@ export function AgentPromptPicker({ agents, agent, setAgent, isInModal = false, 
       />
     </div>
   );
-}
+});

@@ -1,4 +1,5 @@
 import { AppDropDown } from "@kit/fields/choice/AppDropDown";
+import { steadyRegion } from "@page/controls/steadyRegion";
 
 export interface OutputLanguageSelectorProps {
   /** Missing when they could not be loaded. */
@@ -10,23 +11,20 @@ export interface OutputLanguageSelectorProps {
 }
 
 /** The language in which an agent writes. */
-export const OutputLanguageSelector = ({
-  languages,
-  language,
-  setLanguage,
-  isInModal = false,
-}: OutputLanguageSelectorProps) => (
-  <AppDropDown
-    label="Output lang."
-    showTextInputLabel
-    isLabelBeside={!isInModal}
-    inputLabelStyle={{ marginLeft: isInModal ? 5 : 0 }}
-    isElevated={false}
-    items={languages ? [{ id: "def", name: "Auto-detect" }, ...languages] : []}
-    propertyLabel="name"
-    propertyValue="id"
-    selectedValue={language}
-    onValueChange={setLanguage}
-    dropDownStyle={{ minWidth: 140 }}
-  />
+export const OutputLanguageSelector = steadyRegion(
+  ({ languages, language, setLanguage, isInModal = false }: OutputLanguageSelectorProps) => (
+    <AppDropDown
+      label="Output lang."
+      showTextInputLabel
+      isLabelBeside={!isInModal}
+      inputLabelStyle={{ marginLeft: isInModal ? 5 : 0 }}
+      isElevated={false}
+      items={languages ? [{ id: "def", name: "Auto-detect" }, ...languages] : []}
+      propertyLabel="name"
+      propertyValue="id"
+      selectedValue={language}
+      onValueChange={setLanguage}
+      dropDownStyle={{ minWidth: 140 }}
+    />
+  ),
 );

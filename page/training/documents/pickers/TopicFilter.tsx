@@ -1,49 +1,36 @@
 import { AppText } from "@kit/text/AppText";
-import type { Agent } from "@page/data/model/agents";
+import { steadyRegion } from "@page/controls/steadyRegion";
 import type { DocumentTopic } from "@page/documents/DocumentEditor";
-import { generateAdaptedTopics } from "@page/documents/topics/generateAdaptedTopics";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";
-import { useMemo } from "react";
 import css from "./pickers.module.css";
+import { type AgentChoice, topicsInUse } from "./useAgentChoice";
 
-interface TopicFilterProps {
-  agent: Agent | undefined;
+interface TopicFilterProps extends Pick<AgentChoice, "agents" | "agentTopics"> {
   selectedTopics: DocumentTopic[];
   setSelectedTopics: (topics: DocumentTopic[]) => void;
 }
 
 /** Which of the documents that the agent knows it shall use. */
-export function TopicFilter({ agent, selectedTopics, setSelectedTopics }: TopicFilterProps) {
-  const allowedTopics = agent?.allowedTopics;
-  // One complaint for each text that cannot be read.
-  const topics = useMemo(() => readTopics(allowedTopics), [allowedTopics]);
+export const TopicFilter = steadyRegion(function TopicFilter(props: TopicFilterProps) {
+  const { agents, agentTopics, selectedTopics, setSelectedTopics } = props;
   return (
     <div className={css.topics}>
-      {topics.length > 0 ? (
+      {agentTopics.length > 0 ? (
         <TopicSelector
           placeholder="Filter topics"
-          topics={generateAdaptedTopics(topics)}
-          selectedTopics={selectedTopics}
+          topics={agentTopics}
+          selectedTopics={topicsInUse({ agentTopics }, selectedTopics)}
           onSelectedTopicsChange={setSelectedTopics}
           isTopicUpdateModeEnabled
           showEditIcon={false}
         />
       ) : (
-        <AppText fontWeight="bold" color="var(--orange)" style={{ marginLeft: 5 }}>
-          No knowledge hub access
-        </AppText>
+        agents && (
+          <AppText fontWeight="bold" color="var(--orange)" style={{ marginLeft: 5 }}>
+            {agents.length > 0 ? "No knowledge hub access" : "This workspace has no agent for this work yet"}
+          </AppText>
+        )
       )}
     </div>
   );
-}
-
-/** A list, or JSON text of one. */
-function readTopics(allowedTopics: unknown): DocumentTopic[] {
-  try {
-    const topics = typeof allowedTopics === "string" ? JSON.parse(allowedTopics) : allowedTopics;
-    return Array.isArray(topics) ? topics : [];
-  } catch (error) {
-    console.error("Error parsing allowedTopics:", error);
-    return [];
-  }
-}
+});

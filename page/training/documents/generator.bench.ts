@@ -1,14 +1,29 @@
+import { controlClient } from "@platform/control/controlClient";
 import { workspaceIds } from "@platform/seed/ids";
-import { startBuiltPage } from "@tools/benchPage";
-import { median } from "@tools/measure";
+import { goTo, startBuiltPage } from "@tools/benchPage";
+import { median, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
-/** What the next words of a generated text cost the page, when it is short and when it is long. */
-export default async function measureGeneratedText() {
-  const { openPage, close } = await startBuiltPage();
+/**
+ * What the generator costs the page: a key in its prompt, where the workspace has a few entities and where it has
+ * thousands, and the next words of a text, when it is short and when it is long.
+ */
+export default async function measureGenerator() {
+  const { platform, openPage, close } = await startBuiltPage();
   try {
+    const control = controlClient(platform.origin);
+    const { id: largeWorkspaceId } = await control.copyWorkspace();
+    await control.addRecords("EntityAI", 5000, { workspaceID: largeWorkspaceId, type: "topic" });
     const page = await openPage("/", "tomas");
     await page.addInitScript(noteUpdates);
+
+    const keys: [number[], number[]] = [[], []];
+    for (let round = 0; round < 3; round += 1) {
+      keys[0].push(await measureKeys(page, workspaceIds.support));
+      keys[1].push(await measureKeys(page, largeWorkspaceId));
+    }
+    const [key, keyInLarge] = keys.map(median) as [number, number];
+
     await page.goto(`/workspaces/${workspaceIds.support}/generator`);
     await page.getByRole("textbox", { name: "Document" }).fill("Tell me everything, at length");
     // The first run warms the scripts up.
@@ -19,12 +34,33 @@ export default async function measureGeneratedText() {
       number,
     ];
     return [
+      { name: "A key in the generator", value: key, unit: "ms" },
+      { name: "The same with 5,000 entities", value: keyInLarge, unit: "ms", ratio: keyInLarge / key },
       { name: "An update of 1,000 characters and more", value: short, unit: "ms" },
       { name: "An update of nearly 100,000 characters", value: long, unit: "ms", ratio: long / short },
     ];
   } finally {
     await close();
   }
+}
+
+/** Milliseconds of the page's work for a key. */
+async function measureKeys(page: Page, workspaceId: string) {
+  await goTo(page, `/workspaces/${workspaceId}/generator`);
+  await page.getByRole("textbox", { name: "Document" }).click();
+  // The workspace's records arrive meanwhile.
+  await page.waitForTimeout(2000);
+  const type = async (text: string) => {
+    for (const key of text) {
+      await page.keyboard.press(key);
+      await page.evaluate(() => new Promise((done) => requestAnimationFrame(done)));
+    }
+  };
+  await type("warmup");
+  const text = "a".repeat(40);
+  const work = await workOf(page);
+  await type(text);
+  return (await work()) / text.length;
 }
 
 /** Milliseconds of the page's work for an update, near the beginning of a text and near its end. */

@@ -1,0 +1,58 @@
+import { initialEditorValueForQuestions, type QuantumDocument } from "@kit/editor/documentValues";
+import type { EntityAI } from "@page/data/model/knowledge";
+import type { Workspace } from "@page/data/model/workspaces";
+import { switchOf } from "@page/data/services/aiEndpoint";
+import { type QuestionerReply, QuestionerService } from "@page/data/services/QuestionerService";
+import { failureOf, failureText } from "../../streams/failureOf";
+
+export interface QuestionsWanted {
+  passage: string;
+  /** What the questions are to be about; anything when there are none. */
+  entities: readonly EntityAI[];
+  workspace: Workspace | undefined;
+}
+
+interface FoundQuestions {
+  /** How it went, as the key of a text. */
+  caption: string;
+  hasFailed?: boolean;
+  /** What the questions editor shows from now on. */
+  blocks?: QuantumDocument;
+  request?: { requestPayload: object; data: unknown };
+}
+
+const mostEntities = 3;
+const mostQuestions = 4;
+
+/** Has the platform find questions in a passage, and their answers. */
+export async function askForQuestions({ passage, entities, workspace }: QuestionsWanted): Promise<FoundQuestions> {
+  if (entities.length > mostEntities) {
+    return { caption: "NLPTransformationCannotPerformNerFailedCaption", hasFailed: true };
+  }
+  const call = {
+    passage,
+    workspaceid: workspace?.id ?? "",
+    sourceNERs: entities.map(({ label }) => label),
+    forceQuestions: entities.length === 0,
+    limit: mostQuestions,
+    includeReadComprehensionData: switchOf(workspace?.trainingConfig?.includeReadComprehensionDataInTraining),
+  };
+  const reply = await QuestionerService.getQuestions({ ...call, token: workspace?.workspaceToken });
+  const request = { requestPayload: QuestionerService.generateRequestPayload(call), data: reply.data };
+  const failure = failureOf(reply);
+  if (failure) return { caption: failureText(failure), hasFailed: true, request };
+
+  const found = reply.data?.["q&a"] ?? [];
+  const blocks =
+    found.length > 0 && workspace?.parsingConfig?.answerAsNER
+      ? found.flatMap(blocksOf)
+      : initialEditorValueForQuestions;
+  return found.length > 0
+    ? { caption: "NLPTransformationCaption", blocks, request }
+    : { caption: "NLPTransformationCannotFindQuestionsFailedCaption", hasFailed: true, blocks, request };
+}
+
+const blocksOf = ({ question, answer }: NonNullable<QuestionerReply["q&a"]>[number]): QuantumDocument => [
+  { type: "paragraph", isParsed: Boolean(answer), children: [{ text: question }] },
+  { type: "paragraph", isAnswer: true, children: [{ text: `${answer ?? ""} ` }] },
+];

@@ -1,0 +1,48 @@
+import { initialEditorValueForQuestions, type QuantumDocument } from "@kit/editor/documentValues";
+import { getPlainText } from "@kit/editor/getPlainText";
+import { useToast } from "@kit/windows/toast/ToastProvider";
+import { useSinglePress } from "@page/controls/useSinglePress";
+import type { EntityAI } from "@page/data/model/knowledge";
+import { useAppHelpers } from "@page/state/useAppHelpers";
+import { useState } from "react";
+
+interface AIQuestionsOptions {
+  passage: QuantumDocument;
+  /** Questions about a passage can be asked here. */
+  isPossible: boolean;
+  /** Replaces what stands in the questions editor. */
+  writeQuestions: (blocks: QuantumDocument) => void;
+}
+
+/** Questions that the platform writes in place of the user. */
+export function useAIQuestions({ passage, isPossible, writeQuestions }: AIQuestionsOptions) {
+  const { getActiveWorkspace } = useAppHelpers();
+  const toast = useToast();
+  const [isChosen, setIsChosen] = useState(false);
+  const [selectedNERs, setSelectedNERs] = useState<EntityAI[]>([]);
+  const [request, setRequest] = useState<{ requestPayload: object; data: unknown; passage: QuantumDocument }>();
+
+  const [handleParse, questionInProgress] = useSinglePress(async () => {
+    const { askForQuestions } = await import("./askForQuestions");
+    const text = getPlainText(passage);
+    const found = await askForQuestions({ passage: text, entities: selectedNERs, workspace: getActiveWorkspace() });
+    if (found.request) setRequest({ ...found.request, passage });
+    if (found.blocks) writeQuestions(found.blocks);
+    toast.show(found.caption, { type: found.hasFailed ? "danger" : "success" });
+  });
+
+  return {
+    isAutoQuestionOn: isPossible && isChosen,
+    setIsAutoQuestionModeOn(isOn: boolean) {
+      setIsChosen(isOn);
+      if (isOn) writeQuestions(initialEditorValueForQuestions);
+    },
+    selectedNERs,
+    setSelectedNERs,
+    handleParse,
+    questionInProgress,
+    /** The last one, for who wants to see what the platform is asked. */
+    request,
+    isRequestCurrent: request?.passage === passage,
+  };
+}
