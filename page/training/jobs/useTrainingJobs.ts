@@ -2,6 +2,7 @@ import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { saveLogFiles } from "@page/controls/runs/details/saveLogFiles";
 import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";
+import { useRunCreation } from "@page/controls/runs/useRunCreation";
 import { inTurn } from "@page/data/inTurn";
 import type { TrainingLog } from "@page/data/model/logs";
 import { mergeRead, readJson } from "@page/data/records";
@@ -12,7 +13,6 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
 import { workspaceLists } from "@page/state/workspaceLists";
-import { useRef } from "react";
 import type { FineTuningSettings } from "../configuration/FineTuningSettings";
 import { runningStatuses } from "./jobKinds";
 
@@ -25,8 +25,7 @@ export function useTrainingJobs() {
   const { getActiveWorkspace } = useAppHelpers();
   const userId = useUser().user.id;
   const toast = useToast();
-  /** The job that is being created. A second attempt goes on with it: the first may have come through unheard. */
-  const begun = useRef({ id: "", workspaceID: "" });
+  const create = useRunCreation("trainingLogs", isRunning);
 
   const succeed = (text: string, placement: "top" | "bottom" = "top") =>
     void toast.show(text, { type: "success", placement });
@@ -59,18 +58,10 @@ export function useTrainingJobs() {
       return false;
     }
     const workspaceID = state.activeWorkspaceID ?? "";
-    if (begun.current.workspaceID !== workspaceID) begun.current = { id: crypto.randomUUID(), workspaceID };
-    const { id } = begun.current;
     const config = { ...getActiveWorkspace()?.trainingConfig, datasetOnly: false, baseModel, topics };
     try {
-      const jobs = await readJobs(workspaceID);
-      if (jobs.some((job) => job.id !== id && isRunning(job))) {
-        fail("Another training is under way. Yours can start when it has ended.");
-        return false;
-      }
-      const job =
-        jobs.find((held) => held.id === id) ??
-        (await TrainingLogService.createTrainingLog({
+      const isStarted = await create((id) =>
+        TrainingLogService.createTrainingLog({
           id,
           createdBy: userId,
           status: "dispatched",
@@ -79,19 +70,16 @@ export function useTrainingJobs() {
           name,
           description,
           trainingConfig: JSON.stringify(config),
-        }));
-      if (state.activeWorkspaceID === workspaceID) replaceAll([job, ...newest().filter((held) => held.id !== id)]);
+        }),
+      );
+      if (isStarted) succeed("TrainingCreationCaption");
+      else fail("Another training is under way. Yours can start when it has ended.");
+      return isStarted;
     } catch (error) {
       console.error("Error while creating training log", error);
-      // Perhaps only the reply was lost.
-      if (!(await findJob(id, workspaceID))) {
-        fail("TrainingCreationFailedCaption");
-        return false;
-      }
+      fail("TrainingCreationFailedCaption");
+      return false;
     }
-    begun.current = { id: "", workspaceID: "" };
-    succeed("TrainingCreationCaption");
-    return true;
   }
 
   /** Has the platform train a model on a job's data set. Gives whether it does. */
