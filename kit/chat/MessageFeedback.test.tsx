@@ -49,14 +49,28 @@ it("submits stored feedback again only when it was changed, and never after a re
   expect(submit().disabled).toBe(true);
 });
 
+it("keeps a comment that was begun until it is stored", () => {
+  const message = { ...stored, _id: "m2" };
+  const comment = () => screen.getByRole<HTMLTextAreaElement>("textbox").value;
+  const first = render(<MessageFeedback message={message} />);
+  fireEvent.change(screen.getByRole("textbox"), { target: { value: "It is June." } });
+  first.unmount();
+  const second = render(<MessageFeedback message={message} />);
+  expect(comment()).toBe("It is June.");
+  second.rerender(<MessageFeedback message={{ ...message, humanFeedbackComment: "It is June." }} />);
+  second.unmount();
+  render(<MessageFeedback message={{ ...message, humanFeedbackComment: "By a colleague" }} />);
+  expect(comment()).toBe("By a colleague");
+});
+
 it("saves the instruction of the agent by itself, a second after the switch was last turned", () => {
   vi.useFakeTimers();
   const handleFeedback = vi.fn();
-  render(<MessageFeedback message={stored} handleFeedback={handleFeedback} />);
+  render(<MessageFeedback message={{ ...stored, _id: "m3" }} handleFeedback={handleFeedback} />);
   for (let turn = 0; turn < 3; turn += 1) fireEvent.click(screen.getByRole("switch"));
   act(() => vi.advanceTimersByTime(999));
   expect(handleFeedback).not.toHaveBeenCalled();
   act(() => vi.advanceTimersByTime(1));
-  const feedback = ["m1", "negative", "reasoning", "It is May.", "incorrectAnswer", true];
+  const feedback = ["m3", "negative", "reasoning", "It is May.", "incorrectAnswer", true];
   expect(handleFeedback.mock.calls).toEqual([feedback]);
 });

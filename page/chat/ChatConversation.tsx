@@ -5,7 +5,6 @@ import { useTheme } from "@kit/foundation/theme/theme";
 import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
 import { type S3downloadUrlRequest, signedAddress } from "@kit/text/storedFiles";
 import { useUser } from "@page/auth/userContext";
-import { draftOf } from "@page/controls/chat/Draft";
 import type { ShownMessage } from "@page/controls/chat/ShownMessage";
 import type { Agent, Hosting } from "@page/data/model/agents";
 import { ChatMode, ChatVisibility } from "@page/data/model/enumerations";
@@ -14,6 +13,7 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { type ReactNode, useEffect, useState } from "react";
 import { agentRights, quickQuestionsOf } from "./agentRights";
 import css from "./ChatConversation.module.css";
+import type { ChatDraft } from "./ChatDraft";
 import { isWaitingForApproval, type PlanningStatus } from "./chatPlan";
 import { ChatInput } from "./composer/ChatInput";
 import type { AttachmentProps, ChatInputProps } from "./composer/ChatInputProps";
@@ -35,6 +35,8 @@ type FromComposer = Pick<ChatInputProps, "isLastMessageEmpty" | "isPlaying" | "s
 export interface ChatConversationProps extends FromMessageView, FromComposer, AttachmentProps {
   chatId?: string;
   chatObject?: ChatRecord;
+  /** What the user has prepared in this chat. */
+  draft: ChatDraft;
   primaryAgent?: Agent;
   /** Who runs the agent's model, if not the platform. */
   agentHosting?: Hosting;
@@ -138,7 +140,7 @@ export function ChatConversation(props: ChatConversationProps) {
       >
         <ChatInput
           key={`composer ${user.id} ${chatId}`}
-          draft={draftOf(user.id, chatId)}
+          draft={props.draft}
           {...agentRights(primaryAgent, agentHosting)}
           primaryAgentId={primaryAgent?.id}
           agentMode={mode}

@@ -3,7 +3,8 @@ import { AppChoice } from "@kit/windows/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
 import { PageModal, type PageModalProps } from "@page/controls/PageModal";
 import { steadyRegion } from "@page/controls/steadyRegion";
-import type { KnowledgeDocument } from "@page/state/AppState";
+import type { KnowledgeDocument, StoredChat } from "@page/state/AppState";
+import { useEffect, useRef } from "react";
 import { ChatForm } from "./form/ChatForm";
 import type { ChatFormValues } from "./form/ChatFormValues";
 import type { PickedNode } from "./list/useTreeSelection";
@@ -25,7 +26,7 @@ export interface ChatDialogProps {
   deleteNode(node: PickedNode | null): void;
   documents: readonly KnowledgeDocument[];
   /** Resolves to whether the chat was saved. */
-  SaveChat(chat: { id?: string }, values: ChatFormValues, isEdit: boolean): Promise<boolean>;
+  SaveChat(values: ChatFormValues, chat?: StoredChat): Promise<boolean>;
   creationOfNewChatInProgress: boolean;
 }
 
@@ -40,9 +41,16 @@ export const ChatDialog = steadyRegion(function ChatDialog({
   const close = () => setDialogActionOnTree("");
   const { selectedNode, selectedNodeToDelete, deleteNode } = props;
 
-  async function handleFormSubmit(values: ChatFormValues) {
-    const isEdit = action === "EDIT_CHAT";
-    if (await props.SaveChat((isEdit && selectedNode) || {}, values, isEdit)) close();
+  const opening = useRef(0);
+  useEffect(() => {
+    if (action) opening.current += 1;
+  }, [action]);
+
+  async function handleFormSubmit(values: ChatFormValues, chat?: StoredChat) {
+    const own = opening.current;
+    const isSaved = await props.SaveChat(values, chat);
+    // What ends late must not close the dialog that was opened since.
+    if (isSaved && own === opening.current) close();
   }
 
   return (

@@ -11,6 +11,11 @@ import { exchange, question, storedChat, storedMessages } from "./testing/stored
 
 signInBeforeEachTest("mia");
 
+function passTime(seconds: number) {
+  const now = Date.now;
+  vi.spyOn(Date, "now").mockImplementation(() => now() + seconds * 1000);
+}
+
 describe("the answer ends up complete in its own chat, once", () => {
   it("in two windows", async () => {
     const chatId = await createChat();
@@ -87,6 +92,17 @@ describe("who may read a chat", () => {
   });
 });
 
+it("leaves the words to whoever was writing in a chat that a colleague deletes", async () => {
+  const chatId = await createChat();
+  const { view, composer } = await openChatScreen("mia", chatId);
+  fireEvent.input(await composer(), { target: { value: "A long question" } });
+  await ChatService.updateChat(chatId, { name: "Soon gone" });
+  await view.findByRole("heading", { name: "Soon gone" });
+  await ChatService.deleteChat(chatId);
+  await view.findByText("Chat not available");
+  await view.findByText("A long question");
+});
+
 it("shows a chat as it is, though the list of chats is older", async () => {
   const chatId = await createChat({ name: "Before" });
   const { view } = await openChatScreen("mia");
@@ -94,6 +110,35 @@ it("shows a chat as it is, though the list of chats is older", async () => {
   await ChatService.updateChat(chatId, { name: "Since then" });
   goToChat(chatId);
   await view.findByRole("heading", { name: "Since then" });
+});
+
+it("waits for no answer whose message was never stored", async () => {
+  const chatId = await createChat();
+  const { view } = await openChatScreen("mia");
+  await ChatService.updateChat(chatId, { isAIReplying: true, activeMessageForAI: crypto.randomUUID() });
+  passTime(11);
+  goToChat(chatId);
+  await view.findByRole("button", { name: "Send" });
+});
+
+it("says after five minutes that an answer has not come, and goes on with it when it comes", async () => {
+  const chatId = await createChat();
+  const { workspaceID = "" } = (await storedChat(chatId)) ?? {};
+  const answer = { chatID: chatId, workspaceID, text: "**...**", role: "assistant", isAI: true, creationTime: 2 };
+  const { id } = (await ChatMessageService.createChatMessage(answer)).data.createChatMessage;
+  await ChatService.updateChat(chatId, { isAIReplying: true, activeMessageForAI: id });
+  const early = await openChatScreen("mia", chatId);
+  await early.view.findByRole("button", { name: "Cancel" });
+  expect(early.view.queryByText("The answer has not come yet.")).toBeNull();
+  early.unmount();
+
+  passTime(301);
+  const { view, messages } = await openChatScreen("mia", chatId);
+  await expect.poll(messages).toEqual([expect.stringContaining("The answer has not come yet.")]);
+  await view.findByRole("button", { name: "Send" });
+  await ChatMessageService.updateChatMessage(id, { text: "Sixty" });
+  await expect.poll(messages).toEqual([expect.stringContaining("Sixty")]);
+  await view.findByRole("button", { name: "Cancel" });
 });
 
 it.each([
@@ -126,9 +171,7 @@ it("reads aloud in its own chat only", async () => {
 });
 
 it("says who can help when there is nobody to chat with", async () => {
-  vi.spyOn(AgentService, "getBaseAgentsByWorkspaceID").mockResolvedValue({
-    data: { agentsByWorkspace: { items: [] } },
-  });
+  vi.spyOn(AgentService, "readAllAgents").mockResolvedValue([]);
   const { view } = await openChatScreen("mia");
   await view.findByText("No agents yet");
   expect(view.queryByRole("button", { name: "Hire Agent" })).toBeNull();

@@ -6,6 +6,7 @@ import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useTextToSpeech } from "@page/controls/speech/useTextToSpeech";
 import { S3downloadUrlRequest } from "@page/controls/storedFiles";
 import { useCollapsedTree } from "@page/controls/tree/useCollapsedTree";
+import { useSinglePress } from "@page/controls/useSinglePress";
 import { isVeryLargeScreen } from "@page/state/appValues";
 import { useParams } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
@@ -48,8 +49,10 @@ export function ChatScreenContainer() {
     collapsing.setIsCollapsed(true);
   });
   const isStartingChat = useNewChatAddress(chatId, startChat);
+  const [startChatOnce] = useSinglePress((agentId: string) => startChat(agentId));
 
   const openChat = useObservable(chat.state);
+  const attempts = useObservable(chat.draft.attempts);
   const primaryAgent = usePrimaryAgent(chat)();
   const planner = getAgent(openChat.chatObject?.plannerAgent);
   const agentHosting = useAgentHosting(primaryAgent);
@@ -76,11 +79,12 @@ export function ChatScreenContainer() {
       {...selection}
       {...actions}
       isTreeDataLoading={tree.isTreeDataLoading || isDeleting}
-      handleParentActionClick={startChat}
+      handleParentActionClick={startChatOnce}
       deleteNode={(node) => node && node.id === selection.selectedNode?.id && deleteChat(node.id)}
       {...opening}
       isLoading={isStartingChat || isLoading}
-      {...chatValues(openChat, { agent: primaryAgent, planner }, mode)}
+      {...chatValues(openChat, attempts, { agent: primaryAgent, planner }, mode)}
+      draft={chat.draft}
       primaryAgent={primaryAgent}
       agentHosting={agentHosting}
       cursor={withStreamingMark("", mode).trim()}

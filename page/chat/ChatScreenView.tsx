@@ -3,6 +3,7 @@ import { Assets } from "@kit/foundation/Assets";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
+import { AppText } from "@kit/text/AppText";
 import { AppLoader } from "@kit/waiting/AppLoader";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { isConnectedToCloud } from "@page/state/appValues";
@@ -55,6 +56,7 @@ export function ChatScreenView(props: ChatScreenViewProps) {
         <section className={css.chat}>
           {isConnected && isOpening && <AppLoader caption="Loading chat" />}
           {isConnected && !isOpening && !isOpen && <NoChat name={chatId ? "ChatDoesNotExist" : "SelectChat"} />}
+          {isConnected && !isOpening && !isOpen && <UnsentWords text={props.draft.read()} />}
           {!isConnected && isDesktopShell && <NoChat name="ChatSubscriptionError" />}
           {isOpen && (
             // Without a network it is only hidden: what the user has typed must not be lost.
@@ -77,6 +79,17 @@ export function ChatScreenView(props: ChatScreenViewProps) {
       />
       <ToolsDialog selectedSources={props.selectedSources} onClose={props.closeSourcesDetails} />
     </AppBaseScreen>
+  );
+}
+
+/** Somebody may have deleted the chat in which the user was writing. */
+function UnsentWords({ text }: { text: string }) {
+  if (!text.trim()) return null;
+  return (
+    <div className={css.unsent}>
+      <AppText fontWeight="bold">You had written:</AppText>
+      <p dir="auto">{text}</p>
+    </div>
   );
 }
 

@@ -1,8 +1,8 @@
 import { type ObservableValue, observableValue } from "@kit/foundation/ObservableValue";
 import type { ShownMessage } from "@page/controls/chat/ShownMessage";
 import type { Chat } from "@page/data/model/chats";
+import type { ChatDraft } from "./ChatDraft";
 import type { ChatPlannerMetadata } from "./chatPlan";
-import { type Attachments, noAttachments } from "./sending/attachments";
 
 /** The chat's record with its JSON parsed. */
 export interface ChatRecord extends Omit<Chat, "topics" | "metadata" | "messages"> {
@@ -28,8 +28,6 @@ export interface OpenChatState {
   streamingMessageID?: string | null;
   /** The request for the answer has failed, or nothing has come for long. The answer may come all the same. */
   isAnswerInDoubt: boolean;
-
-  attachments: Attachments;
 }
 
 const startState: Omit<OpenChatState, "record"> = {
@@ -39,7 +37,6 @@ const startState: Omit<OpenChatState, "record"> = {
   isSending: false,
   isStreaming: false,
   isAnswerInDoubt: false,
-  attachments: noAttachments,
 };
 
 /**
@@ -53,11 +50,26 @@ export class OpenChat {
   localAnswer?: AbortController;
   /** The agent who answered last. */
   lastAgentId?: string;
+  /** When something was heard of the answer under way: milliseconds of this machine's clock. */
+  private lastNewsAt = 0;
   readonly state: ObservableValue<OpenChatState>;
 
   /** Without an id no chat is open. */
-  constructor(readonly id?: string) {
+  constructor(
+    readonly id: string | undefined,
+    /** Of the signed-in person. It stays when the chat is left. */
+    readonly draft: ChatDraft,
+  ) {
     this.state = observableValue<OpenChatState>({ ...startState, record: id ? "loading" : "missing" });
+  }
+
+  /** `happenedAt` by the platform's clock, where the news is not of this moment. */
+  noteNews(happenedAt = Number.POSITIVE_INFINITY): void {
+    this.lastNewsAt = Math.max(this.lastNewsAt, Math.min(happenedAt, Date.now()));
+  }
+
+  hasBeenSilentFor(durationMs: number): boolean {
+    return Date.now() - this.lastNewsAt > durationMs;
   }
 
   update(changes: Partial<OpenChatState>): void {

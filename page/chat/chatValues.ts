@@ -1,8 +1,9 @@
 import { isFromAssistant } from "@kit/chat/ChatViewMessage";
 import type { ThemeMode } from "@kit/foundation/theme/theme";
-import { messagesForView } from "@page/controls/chat/ShownMessage";
+import { messagesForView, type ShownMessage } from "@page/controls/chat/ShownMessage";
 import type { Agent } from "@page/data/model/agents";
 import { ChatMode } from "@page/data/model/enumerations";
+import type { SendingAttempt } from "./ChatDraft";
 import { canInteractWithChat } from "./chatAccess";
 import { isFeedbackOnPlanAllowed, planArtifactsOf, planOf } from "./chatPlan";
 import type { OpenChatState } from "./OpenChat";
@@ -15,13 +16,18 @@ interface ChatAgents {
 }
 
 /** What the view shows of the open chat. */
-export function chatValues(state: OpenChatState, { agent, planner }: ChatAgents, themeMode: ThemeMode) {
+export function chatValues(
+  state: OpenChatState,
+  attempts: SendingAttempt[],
+  { agent, planner }: ChatAgents,
+  themeMode: ThemeMode,
+) {
   const { chatObject, isStreaming, messages } = state;
   const lastAnswer = messages.findLast(isFromAssistant);
   return {
     chatObject,
     fixedDocumentId: chatObject?.documentId,
-    messages: messagesForView(messages.slice(state.earlierCount), state, themeMode),
+    messages: messagesForView(withAttempts(messages.slice(state.earlierCount), attempts), state, themeMode),
     canInteractWithChat: !chatObject || canInteractWithChat(chatObject),
     isAIStreaming: isStreaming && !chatObject?.forcePlannerStop,
     // Nothing can be cancelled before it is asked for. Later, whoever may wait in vain must be able to.
@@ -31,4 +37,10 @@ export function chatValues(state: OpenChatState, { agent, planner }: ChatAgents,
     isFeedbackOnPlanAllowed: isFeedbackOnPlanAllowed(state, agent?.mode),
     forceAgentsName: planner?.mode === ChatMode.PLANNER,
   };
+}
+
+/** What the platform has of a message that isn't through yet is no message. */
+function withAttempts(messages: ShownMessage[], attempts: SendingAttempt[]): ShownMessage[] {
+  const ids = attempts.flatMap(({ ids }) => [ids.question, ids.answer]);
+  return [...messages.filter(({ _id }) => !ids.includes(_id)), ...attempts.flatMap(({ message }) => message ?? [])];
 }

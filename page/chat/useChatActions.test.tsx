@@ -1,4 +1,5 @@
 import { ChatService } from "@page/data/services/ChatService";
+import { platform } from "@page/data/testing/platform";
 import { appHistory } from "@page/state/Routing";
 import { agentIds, userIds } from "@platform/seed/ids";
 import { act, fireEvent, screen } from "@testing-library/react";
@@ -37,6 +38,51 @@ it("changes a chat without touching the channel that the form has left alone", a
   await view.findByRole("heading", { name: "New name" });
   await expect.poll(() => screen.queryByRole("dialog")).toBeNull();
   expect(await stored(chatId)).toMatchObject({ name: "New name", channelSettings, externalParticipantId: "karin" });
+});
+
+it("starts one chat with an agent, however quickly the button is pressed", async () => {
+  const { view } = await openChatScreen("samir");
+  const create = vi.spyOn(ChatService, "createChat");
+  const [start] = await view.findAllByRole("button", { name: "Start Chat", hidden: true });
+  fireEvent.click(start);
+  fireEvent.click(start);
+  await view.findByRole("heading", { name: "New Chat" });
+  expect(create).toHaveBeenCalledOnce();
+});
+
+/** Opens the form of a chat, and renames it there once a colleague has done something with it. */
+async function renameAfter(colleague: (chatId: string) => Promise<unknown>) {
+  const chatId = await createChat({ name: "Old name" });
+  const { view } = await openChatScreen("samir", chatId);
+  fireEvent.click(await view.findByRole("button", { name: "Edit", hidden: true }));
+  const field = await screen.findByLabelText("Chat name");
+  await colleague(chatId);
+  fireEvent.change(field, { target: { value: "New name" } });
+  fireEvent.click(screen.getByRole("button", { name: "Save" }));
+  return chatId;
+}
+
+it("leaves a chat what a colleague has changed meanwhile", async () => {
+  const changes = { description: "By a colleague", visibility: "private", primaryRole: agentIds.returns } as const;
+  const chatId = await renameAfter((id) => ChatService.updateChat(id, changes));
+  await screen.findByText("🎉 Chat updated");
+  expect(await stored(chatId)).toMatchObject({ name: "New name", ...changes });
+});
+
+it("saves with the next press when the platform has refused the first", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const chatId = await renameAfter(() => platform.disturb("updateChat", { effect: "conflict", times: 1 }));
+  await screen.findByText("Chat could not be created");
+  fireEvent.click(screen.getByRole("button", { name: "Save" }));
+  await screen.findByText("🎉 Chat updated");
+  expect(await stored(chatId)).toMatchObject({ name: "New name" });
+});
+
+it("says that a colleague has deleted the chat, and keeps the words", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  await renameAfter((id) => ChatService.deleteChat(id));
+  await screen.findByText(/^Somebody has deleted this record/);
+  expect(screen.getByLabelText("Chat name")).toHaveProperty("value", "New name");
 });
 
 it("keeps the dialog and what was typed when a chat cannot be saved", async () => {

@@ -1,3 +1,4 @@
+import { placeholderText, type ShownMessage } from "@page/controls/chat/ShownMessage";
 import { inTurn } from "@page/data/inTurn";
 import type { Chat } from "@page/data/model/chats";
 import { ChatMode } from "@page/data/model/enumerations";
@@ -8,6 +9,11 @@ import { type ChatPlannerMetadata, isBeingAnswered, isPlanned } from "./chatPlan
 import type { ChatRecord, OpenChat, OpenChatState } from "./OpenChat";
 import { usePrimaryAgent } from "./usePrimaryAgent";
 
+/** An answer of which nothing is heard for so long is waited for no more. It may come all the same. */
+const longestSilenceMs = 300_000;
+/** So long may the message be under way into which the answer shall be written. */
+const longestDelayMs = 10_000;
+
 /** Keeps the open chat's record current, here and in the store, and writes to it. */
 export function useChatRecord(chat: OpenChat) {
   const { state, dispatch } = useAppStateManager();
@@ -17,7 +23,7 @@ export function useChatRecord(chat: OpenChat) {
   function answerState(record: ChatRecord): Partial<OpenChatState> {
     // Only this window knows of an answer that a model on the user's machine writes.
     if (chat.localAnswer) return {};
-    const { messages, streamingMessageID } = chat.state();
+    const { messages, streamingMessageID, areMessagesLoaded } = chat.state();
     const mode = getPrimaryAgent(record)?.mode;
     const hasEnded = (id: string) => messages.some((message) => message._id === id && message.hasEnded);
     // The record hears of an answer's begin and end a moment after they have happened here.
@@ -26,6 +32,13 @@ export function useChatRecord(chat: OpenChat) {
     const isKnownToEnd = !!record.activeMessageForAI || messages.at(-1)?.hasEnded;
     const isLastAnswerOver = !isPlanned(record, mode) && !running && isKnownToEnd;
     const isStreaming = isBeingAnswered(record, mode) && !isLastAnswerOver;
+
+    const isLongWork = isPlanned(record, mode) || mode === ChatMode.COMPUTER;
+    const isMissing = running && !messages.some(({ _id }) => _id === running);
+    const isLost = chat.hasBeenSilentFor(isMissing ? longestDelayMs : longestSilenceMs);
+    if (isStreaming && areMessagesLoaded && !isLongWork && isLost) {
+      return { isStreaming: false, streamingMessageID: undefined, messages: messages.map(withoutLoading) };
+    }
     return { isStreaming, streamingMessageID: isStreaming ? running : undefined };
   }
 
@@ -38,6 +51,7 @@ export function useChatRecord(chat: OpenChat) {
   /** Takes over the record as it was read. */
   function openRecord(stored: AnyChat) {
     const chatObject = parsed(stored);
+    chat.noteNews(stored._lastChangedAt);
     chat.update({ record: "read", chatObject, ...answerState(chatObject) });
   }
 
@@ -53,6 +67,7 @@ export function useChatRecord(chat: OpenChat) {
       );
     }
     const chatObject = parsed({ ...held, ...arrived });
+    chat.noteNews(arrived._lastChangedAt);
     chat.update({ chatObject, ...answerState(chatObject) });
     dispatch(
       "SET_CHATS",
@@ -78,6 +93,9 @@ export function useChatRecord(chat: OpenChat) {
 
   return { openRecord, takeRecord, judgeAnswer, writeRecord, writeEndOfAnswer };
 }
+
+const withoutLoading = (message: ShownMessage): ShownMessage =>
+  message.loading ? { ...message, text: message.text || placeholderText, loading: false } : message;
 
 /** A record as the platform sends it, or parsed already. */
 type AnyChat = Omit<Chat, "topics" | "metadata"> & { topics?: unknown; metadata?: unknown };

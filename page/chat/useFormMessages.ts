@@ -1,14 +1,31 @@
 import { useEffect } from "react";
 
-/** Shows what the user has sent off in a form that an answer embeds. */
+const lapseCheckMs = 500;
+
+/**
+ * Shows what the user has sent off in a form that an answer embeds. The page in such a frame may post as often as it
+ * likes: it gets one dialog while the user is at work in it, and the next only once a later press has called for it.
+ */
 export function useFormMessages() {
   useEffect(() => {
-    const show = ({ source, data }: MessageEvent) => {
+    let untilLapse: ReturnType<typeof setInterval> | undefined;
+
+    function show({ source, data }: MessageEvent) {
+      if (data?.vq_event_type !== "form_submit" || !data.data || untilLapse) return;
       // Any site that has opened this window could send one.
-      const isEmbedded = [...document.querySelectorAll("iframe")].some((frame) => frame.contentWindow === source);
-      if (isEmbedded && data?.vq_event_type === "form_submit" && data.data) window.alert(JSON.stringify(data));
-    };
+      const frame = [...document.querySelectorAll("iframe")].find(({ contentWindow }) => contentWindow === source);
+      if (!frame || document.activeElement !== frame || !navigator.userActivation.isActive) return;
+      untilLapse = setInterval(() => {
+        if (navigator.userActivation.isActive) return;
+        clearInterval(untilLapse);
+        untilLapse = undefined;
+      }, lapseCheckMs);
+      window.alert(JSON.stringify(data));
+    }
     window.addEventListener("message", show);
-    return () => window.removeEventListener("message", show);
+    return () => {
+      clearInterval(untilLapse);
+      window.removeEventListener("message", show);
+    };
   }, []);
 }

@@ -10,7 +10,8 @@ import type { StoredChat } from "@page/state/AppState";
 import { isConnectedToCloud, userType } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useEffect, useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo } from "react";
+import { chatDraftOf } from "./ChatDraft";
 import { canReadChat } from "./chatAccess";
 import { OpenChat } from "./OpenChat";
 import { useChatRecord } from "./useChatRecord";
@@ -20,9 +21,11 @@ const pageLength = 20;
 
 /** Opens the chat of the address: its record, whether the user may read it, and its newest messages. */
 export function useOpenChat(chatId?: string) {
-  const chat = useMemo(() => new OpenChat(chatId), [chatId]);
+  const userId = useUser().user.id;
+  const chat = useMemo(() => new OpenChat(chatId, chatDraftOf(userId, chatId)), [chatId, userId]);
   useEffect(() => {
     chat.isOpen = true;
+    chat.draft.forgetCarriedFiles();
     return () => {
       chat.isOpen = false;
     };
@@ -100,6 +103,7 @@ function useMessages(chat: OpenChat, isReadable: boolean) {
       (records) => {
         // Events may have brought newer versions meanwhile.
         const messages = withMessages(records.map(shownMessage), chat.state().messages);
+        for (const { hasEnded, _lastChangedAt } of messages) if (!hasEnded) chat.noteNews(_lastChangedAt ?? 0);
         chat.update({
           messages,
           earlierCount: Math.max(0, messages.length - pageLength),
@@ -111,16 +115,24 @@ function useMessages(chat: OpenChat, isReadable: boolean) {
   }, [chat, isReadable]);
 }
 
-/** Whether one is under way shows only once the messages and the agent are there. */
+const silenceCheckMs = 10_000;
+
+/** Whether one is under way shows only once its message and the agent are there, and whether it is lost only with time. */
 function useAnswerUnderWay(chat: OpenChat) {
-  const { areMessagesLoaded } = useObservable(chat.state);
+  const { areMessagesLoaded, isStreaming, messages } = useObservable(chat.state);
   const { judgeAnswer } = useChatRecord(chat);
   const mode = usePrimaryAgent(chat)()?.mode;
+  const judge = useEffectEvent(judgeAnswer);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another mode is judged otherwise
   useEffect(() => {
-    if (areMessagesLoaded) judgeAnswer();
-  }, [chat, areMessagesLoaded, mode]);
+    if (areMessagesLoaded) judge();
+  }, [chat, areMessagesLoaded, messages.length, mode]);
+  useEffect(() => {
+    if (!isStreaming) return;
+    const timer = setInterval(() => judge(), silenceCheckMs);
+    return () => clearInterval(timer);
+  }, [isStreaming]);
 }
 
 /** The workspace's agents may arrive after the messages, and a planner hands a message on from one to another. */

@@ -1,4 +1,5 @@
 import { Assets } from "@kit/foundation/Assets";
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { useRef, useState } from "react";
 import { Element, Transforms } from "slate";
 import { ReactEditor, useSlateStatic } from "slate-react";
@@ -74,9 +75,6 @@ export function ImageButton({ readOnly, workspaceid, S3uploadUrlRequest, allowUr
     </>
   );
 }
-
-/** A name that has no dot, or only a leading one, has no extension. */
-const extensionOf = (name: string) => /(?<=.)\.([^.]*)$/s.exec(name)?.[1] ?? "";
 
 /** The text may have changed in the meantime, so the picture is looked for by its name. Nobody wants to take this back. */
 function showPicture(editor: QuantumEditor, fileName: string) {

@@ -6,16 +6,17 @@ import { ToolButton } from "./ToolButton";
 /** Starts and ends dictation. Who listens puts the words into the text. */
 export function RECORDER({ onRecordClick }: Pick<AppQuantumEditorProps, "onRecordClick">) {
   const [isRecording, setIsRecording] = useState(false);
+  async function press() {
+    setIsRecording(!isRecording);
+    if ((await onRecordClick?.(!isRecording)) === false) setIsRecording(false);
+  }
   return (
     <ToolButton
       icon={isRecording ? Assets.icons.stopGeneration : Assets.icons.microphone}
       label={isRecording ? "Stop dictation" : "Dictate"}
       size={16}
       color={isRecording ? "var(--red)" : "var(--primary)"}
-      onPress={() => {
-        setIsRecording(!isRecording);
-        onRecordClick?.(!isRecording);
-      }}
+      onPress={press}
     />
   );
 }

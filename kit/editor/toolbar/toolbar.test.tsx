@@ -128,6 +128,16 @@ it("one who only reads can dictate, but change nothing", () => {
   expect(onRecordClick.mock.calls).toEqual([[true], [false]]);
 });
 
+it("doesn't offer to stop a dictation that has no microphone", async () => {
+  showEditor([block("title", "Letter")], {
+    isToolBarVisible: true,
+    allowTranscription: true,
+    onRecordClick: async () => false,
+  });
+  fireEvent.click(screen.getByRole("button", { name: "Dictate" }));
+  await screen.findByRole("button", { name: "Dictate" });
+});
+
 it("the arrow keys lead from tool to tool, and Tab leaves them", () => {
   showEditor([paragraph("Text")], { isToolBarVisible: true, isNERToolBarVisible: false });
   const [bold, italic] = ["Bold", "Italic"].map((name) => screen.getByRole("button", { name }));

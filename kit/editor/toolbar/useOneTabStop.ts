@@ -15,6 +15,10 @@ export function useOneTabStop() {
   return {
     ref: bar,
     onFocus: (event: FocusEvent) => stopAt(event.target),
-    onKeyDown: (event: KeyboardEvent<HTMLDivElement>) => moveInGrid(event, 0),
+    onKeyDown(event: KeyboardEvent<HTMLDivElement>) {
+      // Scrolling may have brought others.
+      if (event.key === "Tab") stopAt(event.target as Element);
+      moveInGrid(event, 0);
+    },
   };
 }

@@ -1,4 +1,4 @@
-import { shownMessage, withMessages } from "@page/controls/chat/ShownMessage";
+import { hasEnded, shownMessage, withMessages } from "@page/controls/chat/ShownMessage";
 import { updatedMessage } from "@page/controls/chat/updatedMessage";
 import { createUpdateQueue } from "@page/controls/chat/updateQueue";
 import { followSteadily } from "@page/data/followSteadily";
@@ -6,6 +6,7 @@ import type { Chat, ChatMessage } from "@page/data/model/chats";
 import { ChatMode } from "@page/data/model/enumerations";
 import {
   onCreateChatMessageByChatIDEvent,
+  onDeleteChat,
   onUpdateChatMessageByChatIDEvent,
 } from "@page/data/operations/GraphQLSubscriptions";
 import { onUpdateChatPlanner } from "@page/data/operations/SocketSubscriptions";
@@ -19,14 +20,17 @@ interface ChatHelpers {
   /** Of the chat's agent. */
   getMode(): ChatMode | null | undefined;
   takeRecord(record: Chat): void;
+  judgeAnswer(): void;
   writeEndOfAnswer(messageId: string, mode?: ChatMode | null): Promise<void>;
 }
 
+/** How many messages the platform gives of a chat, from the newest back. */
+const readLength = 200;
 /** The screen's own copy of a message that it has created comes first, and nothing is shown twice. */
 const arrivalDelayMs = 1000;
 
 /** Brings what happens in a chat to the screen, once each and in order. Returns what ends it. */
-export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnswer }: ChatHelpers) {
+export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, writeEndOfAnswer }: ChatHelpers) {
   const id = chat.id ?? "";
   const arrivals = new Map<string, { newest: ChatMessage; timer: ReturnType<typeof setTimeout> }>();
   const takeInOrder = createUpdateQueue(takeUpdate);
@@ -42,13 +46,21 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnsw
   );
   const catchUp = missedMessages.read;
   const variables = { chatID: id };
+  const ofThisChat = (take: (record: ChatMessage) => void) => (record: ChatMessage) => {
+    if (record.chatID === id) take(record);
+  };
   const stops = [
-    followSteadily({ query: onCreateChatMessageByChatIDEvent, variables }, { onRecord: addLater, catchUp }),
-    followSteadily({ query: onUpdateChatMessageByChatIDEvent, variables }, { onRecord: takeMessage, catchUp }),
+    followSteadily({ query: onCreateChatMessageByChatIDEvent, variables }, { onRecord: ofThisChat(addLater), catchUp }),
     followSteadily(
-      { query: onUpdateChatPlanner, variables: { filter: { id: { eq: id } } } },
-      // The list of chats, from which the record may come, can be hours old.
-      { onRecord: takeChat, catchUp: missedChanges.read },
+      { query: onUpdateChatMessageByChatIDEvent, variables },
+      { onRecord: ofThisChat(takeMessage), catchUp },
+    ),
+    ...[onUpdateChatPlanner, onDeleteChat].map((query) =>
+      followSteadily(
+        { query, variables: { filter: { id: { eq: id } } } },
+        // The list of chats, from which the record may come, can be hours old.
+        { onRecord: takeChat, catchUp: missedChanges.read },
+      ),
     ),
     missedMessages.stop,
     missedChanges.stop,
@@ -77,8 +89,9 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnsw
       if ((record._lastChangedAt ?? 0) > (held._lastChangedAt ?? 0)) takeInOrder(record);
       return;
     }
-    const isOlderThanAll = (record.creationTime ?? 0) < (messages[0]?.createdAt ?? 0);
-    if (isOlderThanAll) return;
+    // Further back there are messages that the chat does not show.
+    const isBeforeAll = (record.creationTime ?? 0) < (messages[0]?.createdAt ?? 0);
+    if (isBeforeAll && messages.length >= readLength) return;
     // Nobody has told of its creation, nor perhaps of the question that it answers.
     if (areMessagesLoaded && !arrivals.has(record.id)) missedMessages.read();
     addLater(record);
@@ -93,10 +106,17 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, writeEndOfAnsw
   function add(messageId: string) {
     const arrival = arrivals.get(messageId);
     arrivals.delete(messageId);
-    if (arrival) chat.update({ messages: withMessages(chat.state().messages, [shownMessage(arrival.newest)]) });
+    if (!arrival) return;
+    chat.noteNews();
+    chat.update({ messages: withMessages(chat.state().messages, [shownMessage(arrival.newest)]) });
   }
 
   function takeUpdate(record: ChatMessage) {
+    if (!hasEnded(record)) {
+      chat.noteNews();
+      // An answer that nobody waited for any more goes on.
+      if (!chat.state().isStreaming) judgeAnswer();
+    }
     const { messages, isStreaming, streamingMessageID } = chat.state();
     const position = messages.findIndex(({ _id }) => _id === record.id);
     const held = messages[position];

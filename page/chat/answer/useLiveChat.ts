@@ -10,12 +10,12 @@ import { followChat } from "./followChat";
 export function useLiveChat(chat: OpenChat) {
   const isConnected = useObservable(isConnectedToCloud);
   const isReadable = useObservable(chat.state).record === "read";
-  const { takeRecord, writeEndOfAnswer } = useChatRecord(chat);
+  const record = useChatRecord(chat);
   const getPrimaryAgent = usePrimaryAgent(chat);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the helpers find the newest values by themselves
   useEffect(() => {
     if (!isReadable || !isConnected) return;
-    return followChat(chat, { getMode: () => getPrimaryAgent()?.mode, takeRecord, writeEndOfAnswer });
+    return followChat(chat, { getMode: () => getPrimaryAgent()?.mode, ...record });
   }, [chat, isReadable, isConnected]);
 }

@@ -5,6 +5,7 @@ import { AppLoader } from "@kit/waiting/AppLoader";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
+import type { RecordingOwner } from "@page/controls/speech/useRecordingTranscript";
 import { WaitingRecordings } from "@page/controls/speech/WaitingRecordings";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
@@ -18,6 +19,7 @@ export interface ChatCanvasProps extends CanvasProgress {
   /** Without one a new canvas is made at once. */
   documentId?: string | null;
   workspaceid?: string;
+  dictationOwner: RecordingOwner;
   /** Takes the new canvas's id. Rejects when the chat could not take it over. */
   linkCanvas(documentId: string): Promise<void>;
   /** No canvas could be made. */
@@ -27,7 +29,8 @@ export interface ChatCanvasProps extends CanvasProgress {
 const emptyCanvas: QuantumDocument = [{ type: "paragraph", children: [{ text: "" }] }];
 
 /** The document that the agent and the team write together, beside their chat. */
-export function ChatCanvas({ documentId, workspaceid, linkCanvas, onLinkFailed, ...progress }: ChatCanvasProps) {
+export function ChatCanvas(props: ChatCanvasProps) {
+  const { documentId, workspaceid, dictationOwner, linkCanvas, onLinkFailed, ...progress } = props;
   const { user } = useUser();
   const toast = useToast();
   const document = useDocumentEditor({
@@ -70,7 +73,7 @@ export function ChatCanvas({ documentId, workspaceid, linkCanvas, onLinkFailed, 
     if (!documentId) void linkFirst();
   }, [documentId]);
 
-  const { handleOnRecorderClick, ...dictation } = useDictation({ editor, setValue });
+  const { handleOnRecorderClick, ...dictation } = useDictation({ editor, setValue, owner: dictationOwner });
 
   function handleEditorError(error: EditorError) {
     console.error("Editor error", error);

@@ -41,6 +41,7 @@ export function useCanvas(chat: OpenChat, onShown: () => void): { canvas?: React
             <ChatCanvas
               documentId={canvasID}
               workspaceid={activeWorkspaceID}
+              dictationOwner={chat.draft.canvasDictation}
               canvasOperations={canvasOperations}
               canvasLastChangesetID={canvasLastChangesetID}
               storeProgress={(reached) => writeRecord({ canvasLastChangesetID: reached })}

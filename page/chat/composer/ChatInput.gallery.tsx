@@ -1,6 +1,6 @@
 import { AppProvider } from "@kit/foundation/appState";
-import { Draft } from "@page/controls/chat/Draft";
 import { initialAppState } from "@page/state/AppState";
+import { ChatDraft } from "../ChatDraft";
 import { ChatInput } from "./ChatInput";
 import type { ChatInputProps } from "./ChatInputProps";
 
@@ -37,7 +37,7 @@ export const Attachments = show({
   imageUrls: ["/appLogo.png"],
   audioUrls: [stored("call.wav")],
 });
-const draft = new Draft();
+const draft = new ChatDraft();
 draft.recordings = [new Blob(["sound"])];
 export const RecordingToTryAgain = show({ draft });
 export const Answering = show({ isStreaming: true });

@@ -1,5 +1,4 @@
 import { ToastProvider } from "@kit/windows/toast/ToastProvider";
-import { Draft } from "@page/controls/chat/Draft";
 import { fakeMicrophone } from "@page/controls/speech/testing/fakeMicrophone";
 import type { Workspace } from "@page/data/model/workspaces";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
@@ -10,7 +9,8 @@ import { signInAs } from "@page/data/testing/signInAs";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { userIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, render, screen } from "@testing-library/react";
-import { beforeAll, expect, it, type MockInstance, vi } from "vitest";
+import { beforeAll, expect, it, type MockInstance, onTestFinished, vi } from "vitest";
+import { ChatDraft } from "../ChatDraft";
 import { ChatInput } from "./ChatInput";
 import type { ChatInputProps } from "./ChatInputProps";
 
@@ -151,6 +151,18 @@ it("puts a prompt and a tool into the text where they were named", () => {
   expect(onSend).toHaveBeenCalledExactlyOnceWith("write to @nobody");
 });
 
+it("puts a prompt in as if it was typed, so that the browser can undo it", () => {
+  const typed: unknown[] = [];
+  const execCommand = (command: string, _: boolean, text: string) =>
+    typed.push(command, field().value.slice(field().selectionStart, field().selectionEnd), text);
+  Object.assign(document, { execCommand });
+  onTestFinished(() => void Reflect.deleteProperty(document, "execCommand"));
+  open();
+  type("Please @dut");
+  press("Enter");
+  expect(typed).toEqual(["insertText", "@dut", "Answer in Dutch."]);
+});
+
 it("uploads what is picked and hands over its keys and addresses", async () => {
   const onFilesUploaded = vi.fn();
   open({ onFilesUploaded });
@@ -237,28 +249,53 @@ it.each([
   expect(askForAddress).not.toHaveBeenCalled();
 });
 
-it("gives up an upload when its chat is left", async () => {
+it("keeps the limit of five files when a failed one is tried again", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
   const onFilesUploaded = vi.fn();
-  const answer = answerLater(vi.spyOn(TrainingDataService, "bulkImportUrlGeneration"));
+  const { change } = open({ onFilesUploaded });
+  vi.spyOn(DocumentFilesService, "downloadUrlGeneration").mockResolvedValueOnce({ ok: false, data: null });
+  drop(new File(["a"], "a.txt"));
+  const again = await screen.findByText("Try again");
+  change({ fileUrls: [..."12345"] });
+  fireEvent.click(again);
+  await screen.findByText("File limit exceeded. Maximum 5 files allowed.");
+  change({ fileUrls: [] });
+  fireEvent.click(screen.getByText("Try again"));
+  await expect.poll(() => onFilesUploaded.mock.calls.length).toBe(1);
+});
+
+it("gives up an upload when its chat is left, and begins anew when the user comes back", async () => {
+  const onFilesUploaded = vi.fn();
+  const draft = new ChatDraft();
+  const ask = vi.spyOn(TrainingDataService, "bulkImportUrlGeneration");
+  const answer = answerLater(ask);
   const send = vi.spyOn(XMLHttpRequest.prototype, "send");
-  const { unmount } = open({ onFilesUploaded });
+  const { unmount } = open({ onFilesUploaded, draft });
   drop(new File(["a"], "a.txt"));
   unmount();
   answer({ ok: true, data: { body: '{"uploadURL":"https://files.example"}' } });
   await new Promise((resolve) => setTimeout(resolve));
   expect([onFilesUploaded, send].map((call) => call.mock.calls.length)).toEqual([0, 0]);
+  ask.mockRestore();
+  open({ onFilesUploaded, draft });
+  expect(field().placeholder).toBe("Uploading file...");
+  await expect.poll(() => onFilesUploaded.mock.calls[0]?.[0]).toEqual([expect.stringMatching(/a\.txt$/)]);
 });
 
 it("takes a pasted image, but only where the user may write", async () => {
   const onFilesUploaded = vi.fn();
   const { change } = open({ onFilesUploaded, canInteractWithChat: false });
   const image = new File(["i"], "image.png", { type: "image/png" });
-  const paste = (type: string) =>
-    fireEvent.paste(document.body, { clipboardData: { items: [{ type, getAsFile: () => image }] } });
+  const paste = (...types: string[]) =>
+    fireEvent.paste(document.body, {
+      clipboardData: { items: types.map((type) => ({ type, getAsFile: () => image })) },
+    });
   expect(paste("image/png")).toBe(true);
   change({ canInteractWithChat: true });
   expect(paste("text/plain")).toBe(true);
-  expect(paste("image/png")).toBe(false);
+  // As a spreadsheet copies its cells.
+  expect(paste("text/plain", "text/html", "image/png")).toBe(true);
+  expect(paste("text/html", "image/png")).toBe(false);
   await expect.poll(() => onFilesUploaded.mock.calls.length).toBe(1);
 });
 
@@ -295,17 +332,27 @@ it("sends what was said at once in voice mode, and never from a chat that was le
   expect(onSend).toHaveBeenCalledOnce();
 });
 
-it("keeps a recording that could not be written down, also while the user is elsewhere", async () => {
+it("keeps a recording that could not be written down, and tries it again on request", async () => {
   vi.spyOn(console, "error").mockReturnValue();
   vi.spyOn(MediaService, "processAudio").mockResolvedValueOnce({ ok: false, data: null });
-  const draft = new Draft();
-  const { unmount } = open({ draft });
+  open();
   type("Karin asks: ");
   await dictate();
   await screen.findByText("Your recording is not written down yet.");
-  unmount();
-  open({ draft });
   fireEvent.click(screen.getByText("Try again"));
   await expect.poll(() => field().value).toBe(`Karin asks: ${transcript}`);
   expect(screen.queryByText("Try again")).toBeNull();
+});
+
+it("writes down what was being said when the user left, once they are back, and sends it only on request", async () => {
+  const onSend = vi.fn();
+  const draft = new ChatDraft();
+  const { unmount } = open({ draft, onSend, autoVoiceMode: true });
+  type("Karin asks: ");
+  click("Transcribe");
+  await new Promise((resolve) => setTimeout(resolve));
+  unmount();
+  open({ draft, onSend, autoVoiceMode: true });
+  await expect.poll(() => field().value).toBe(`Karin asks: ${transcript}`);
+  expect(onSend).not.toHaveBeenCalled();
 });

@@ -2,11 +2,11 @@ import { SuggestionChip } from "@kit/chat/SuggestionChip";
 import { useTranslate } from "@kit/text/translation";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ComposerField } from "@page/controls/chat/ComposerField";
-import { Draft } from "@page/controls/chat/Draft";
 import { useRecordingTranscript } from "@page/controls/speech/useRecordingTranscript";
 import { VoiceRecorderButton } from "@page/controls/speech/VoiceRecorderButton";
 import { steadyRegion } from "@page/controls/steadyRegion";
 import { useEffect, useState } from "react";
+import { ChatDraft } from "../ChatDraft";
 import { AttachmentRow } from "./AttachmentRow";
 import type { UploadKind } from "./attachmentFiles";
 import css from "./ChatInput.module.css";
@@ -30,13 +30,13 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
   const translate = useTranslate();
   const toast = useToast();
   const leaving = useLeaving();
-  const [ownDraft] = useState(() => new Draft());
+  const [ownDraft] = useState(() => new ChatDraft());
   const draft = props.draft ?? ownDraft;
   const [isListening, setIsListening] = useState(false);
   const isReadOnly = showWidgetChatsHistory || !canInteractWithChat;
   const canWrite = !isReadOnly || Boolean(handedOffToHuman);
 
-  const uploads = useAttachmentUploads(props, leaving);
+  const uploads = useAttachmentUploads(props, draft, leaving);
   const intake = useFileIntake(uploads, props);
   const speech = useRecordingTranscript({
     owner: draft,
@@ -61,9 +61,10 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
   });
   usePastedImage(canWrite && Boolean(props.allowImagesUpload), intake.takePasted);
 
-  function takeTranscript(transcript: string) {
-    if (props.isAutoReplyMode || props.autoVoiceMode) void text.send(transcript);
-    else text.write(text.read() + transcript);
+  function takeTranscript(transcript: string, hasWaited: boolean) {
+    // The moment in which it was said is over: the user sees it first.
+    if ((props.isAutoReplyMode || props.autoVoiceMode) && !hasWaited) void text.send(transcript);
+    else text.insert(transcript);
   }
   const focusText = () => text.textArea.current?.focus();
 
@@ -141,6 +142,7 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
                 wrapperStyle={{ width: 30, height: 30 }}
                 autoVoiceMode={Boolean(props.autoVoiceMode)}
                 voiceSensitivity={props.voiceSensitivity}
+                isKeptOnLeaving
                 onRecordingStarted={() => setIsListening(true)}
                 onRecordingFailed={endListening}
                 onRecordingCompleted={(recording, address) => {

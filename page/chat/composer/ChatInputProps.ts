@@ -1,5 +1,5 @@
-import type { Draft } from "@page/controls/chat/Draft";
 import type { ChatMode } from "@page/data/model/enumerations";
+import type { ChatDraft } from "../ChatDraft";
 import type { PlanningStatus } from "../chatPlan";
 import type { AttachmentKind } from "../sending/attachments";
 
@@ -53,7 +53,7 @@ export interface ChatInputProps extends UploadRights, AttachmentProps, ComposerS
   /** Resolves to false when the text was not sent: the user then gets it back. */
   onSend?: (text: string) => unknown;
   /** Keeps what is not sent yet when the composer goes. */
-  draft?: Draft;
+  draft?: ChatDraft;
   onCancel?: () => void;
   /** An answer is being written. */
   isStreaming?: boolean;

@@ -4,7 +4,7 @@ import { namesOf } from "./attachmentFiles";
 import type { useAttachmentUploads } from "./useAttachmentUploads";
 
 interface FailedStepsProps {
-  uploads: Pick<ReturnType<typeof useAttachmentUploads>, "failedUploads" | "dropFailedUpload">;
+  uploads: Pick<ReturnType<typeof useAttachmentUploads>, "failedUploads" | "retryUpload" | "dropFailedUpload">;
   speech: WaitingRecordingsProps;
 }
 
@@ -14,7 +14,7 @@ export const FailedSteps = ({ uploads, speech }: FailedStepsProps) => (
       <FailedStep
         // biome-ignore lint/suspicious/noArrayIndexKey: the same file may fail twice
         key={position}
-        onRetry={failed.retry}
+        onRetry={() => uploads.retryUpload(failed)}
         onDrop={() => uploads.dropFailedUpload(failed)}
       >
         {`${namesOf(failed.files)} could not be attached.`}

@@ -13,28 +13,38 @@ interface MentionPopupProps {
 /** What can take the place of the mention. Enter in the text takes the first. */
 export function MentionPopup({ kind, entries, onChoose, onLeave }: MentionPopupProps) {
   const translate = useTranslate();
-  if (entries.length === 0) return null;
+  const label = translate(kind === "tool" ? "Tools" : "Prompts");
+  const [first] = entries;
   return (
-    <ul
-      className={css.popup}
-      data-kind={kind}
-      aria-label={translate(kind === "tool" ? "Tools" : "Prompts")}
-      onKeyDown={(event) => event.key === "Escape" && onLeave()}
-    >
-      {entries.map((entry) => (
-        <li key={`${entry.id} ${entry.name}`}>
-          <button
-            type="button"
-            className={css.entry}
-            // The text keeps the focus, and with it the caret.
-            onMouseDown={(event) => event.preventDefault()}
-            onClick={() => onChoose(entry)}
-          >
-            <span className={css.name}>{entry.name}</span>
-            {entry.description && <span className={css.description}>{entry.description}</span>}
-          </button>
-        </li>
-      ))}
-    </ul>
+    <>
+      {/* The focus stays in the text, so nothing else tells of the list. */}
+      <div role="status" className={css.announcement}>
+        {first &&
+          `${label} (${entries.length}): ${first.name}. ${translate("Enter takes it, Tab leads to the whole list.")}`}
+      </div>
+      {first && (
+        <ul
+          className={css.popup}
+          data-kind={kind}
+          aria-label={label}
+          onKeyDown={(event) => event.key === "Escape" && onLeave()}
+        >
+          {entries.map((entry) => (
+            <li key={`${entry.id} ${entry.name}`}>
+              <button
+                type="button"
+                className={css.entry}
+                // The text keeps the focus, and with it the caret.
+                onMouseDown={(event) => event.preventDefault()}
+                onClick={() => onChoose(entry)}
+              >
+                <span className={css.name}>{entry.name}</span>
+                {entry.description && <span className={css.description}>{entry.description}</span>}
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+    </>
   );
 }

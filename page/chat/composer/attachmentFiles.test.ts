@@ -1,5 +1,6 @@
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { expect, it } from "vitest";
-import { cleanName, contentTypeOf, droppedAs, nameInAddress } from "./attachmentFiles";
+import { cleanName, droppedAs, nameInAddress } from "./attachmentFiles";
 
 const everything = {
   allowImagesUpload: true,
@@ -33,7 +34,7 @@ it.each([
   { name: "notes", stored: "notes", contentType: "" },
 ])("stores '$name' as '$stored' of type '$contentType'", ({ name, stored, contentType }) => {
   expect(cleanName(name)).toBe(stored);
-  expect(contentTypeOf(stored)).toBe(contentType);
+  expect(extensionOf(stored)).toBe(contentType);
 });
 
 it.each([

@@ -1,3 +1,4 @@
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { attachmentKind } from "../sending/attachments";
 import type { UploadRights } from "./ChatInputProps";
 
@@ -28,8 +29,6 @@ export function acceptedFiles(kind: UploadKind, rights: UploadRights): string {
     .join(", ");
 }
 
-const extensionOf = (name: string) => /\.([^.]*)$/.exec(name.toLowerCase())?.[1] ?? "";
-
 const mediaNames = {
   image: "jpg jpeg png gif bmp webp".split(" "),
   video: "mp4 avi mov wmv flv webm mkv m4v".split(" "),
@@ -38,7 +37,7 @@ const mediaNames = {
 
 /** As what a dropped file is taken; undefined when the agent cannot take it. */
 export function droppedAs({ name, type }: Pick<File, "name" | "type">, rights: UploadRights): UploadKind | undefined {
-  const extension = extensionOf(name);
+  const extension = extensionOf(name).toLowerCase();
   const isMedia = (kind: keyof typeof mediaNames) =>
     type.startsWith(`${kind}/`) || mediaNames[kind].includes(extension);
 
@@ -51,9 +50,6 @@ export function droppedAs({ name, type }: Pick<File, "name" | "type">, rights: U
 
 /** What is left of a file's name in the storage. */
 export const cleanName = (name: string) => name.replace(/[^A-Za-z0-9.]/g, "");
-
-/** The content type as the platform wants it told: the extension of a clean name. A name may begin with a dot. */
-export const contentTypeOf = (name: string) => /.\.([^.]*)$/.exec(name)?.[1] ?? "";
 
 /** The name of the file behind a signed address, without the time that stands before it in the storage. */
 export function nameInAddress(address: string) {

@@ -26,11 +26,8 @@ export function useComposerText({ draft, onSend, isDisabled, canSendByEnter, ...
     tooLongCaption: "Maximum 30K characters allowed",
     onWrite: showHints,
   });
-  const { textArea, read, write, sendWritten } = written;
-  const mention = useMentionChoice(agent, (start, end, text) => {
-    write(read().slice(0, start) + text + read().slice(end), start + text.length);
-    textArea.current?.focus();
-  });
+  const { textArea, insert, sendWritten } = written;
+  const mention = useMentionChoice(agent, insert);
 
   function leaveMention() {
     mention.close();

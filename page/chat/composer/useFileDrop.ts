@@ -33,15 +33,15 @@ export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => vo
   return { isOver, dropHandlers };
 }
 
-/** Takes images that are pasted anywhere in the page. */
+/** Takes images that are pasted anywhere in the page. Cells of a spreadsheet come as text and as a picture: they are text. */
 export function usePastedImage(isTaken: boolean, onPaste: (image: File) => void) {
   const take = useEffectEvent(onPaste);
   useEffect(() => {
     if (!isTaken) return;
     function read(event: ClipboardEvent) {
-      const item = [...(event.clipboardData?.items ?? [])].find(({ type }) => type.startsWith("image"));
-      const image = item?.getAsFile();
-      if (!image) return;
+      const items = [...(event.clipboardData?.items ?? [])];
+      const image = items.find(({ type }) => type.startsWith("image"))?.getAsFile();
+      if (!image || items.some(({ type }) => type === "text/plain")) return;
       event.preventDefault();
       take(image);
     }

@@ -14,7 +14,7 @@ export interface MentionEntry {
 type Agent = Pick<ChatInputProps, "primaryAgentId" | "agentMode">;
 
 /** Offers the agent's prompts and tools while the user names one. `replace` puts the choice into the text. */
-export function useMentionChoice(agent: Agent, replace: (start: number, end: number, text: string) => void) {
+export function useMentionChoice(agent: Agent, replace: (text: string, start: number, end: number) => void) {
   const { generatorConfigData } = useAppHelpers();
   const [mention, setMention] = useState<Mention>();
   const entries = mention ? entriesOf(mention) : [];
@@ -33,8 +33,9 @@ export function useMentionChoice(agent: Agent, replace: (start: number, end: num
   function insert({ text }: MentionEntry) {
     if (!mention) return;
     const { start, query } = mention;
+    replace(text, start, start + 1 + query.length);
+    // The new text may hold the sign of another one.
     close();
-    replace(start, start + 1 + query.length, text);
   }
 
   /** Whether the key was meant for the list. */

@@ -4,8 +4,8 @@ import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
 import { AppText } from "@kit/text/AppText";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
-import type { KnowledgeDocument, StoredChat } from "@page/state/AppState";
-import { upperCaseFirstLetter } from "@page/state/CommonHelpers";
+import { initialAppState, type KnowledgeDocument, type StoredChat } from "@page/state/AppState";
+import { upperCaseFirstLetter } from "@page/state/letterCase";
 import { useHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
@@ -29,7 +29,8 @@ export interface ChatFormProps {
   selectedNode?: { data?: unknown } | null;
   /** Those that agents have learnt. */
   documents?: readonly KnowledgeDocument[];
-  handleFormSubmit: (values: ChatFormValues) => void;
+  /** `chat` is the edited one, as the form was opened with it. */
+  handleFormSubmit: (values: ChatFormValues, chat?: StoredChat) => void;
   /** The chat is being saved. */
   creationofNewDocumentInProgress?: boolean;
 }
@@ -45,7 +46,7 @@ export function ChatForm({
   handleFormSubmit,
   creationofNewDocumentInProgress = false,
 }: ChatFormProps) {
-  const { agents, languagesConfig } = useAppStateManager().state;
+  const { agents, languagesConfig, embeddedMrcDocuments } = useAppStateManager().state;
   const { getActiveWorkspace, getAgent } = useAppHelpers();
   const history = useHistory();
   const workspace = getActiveWorkspace();
@@ -71,7 +72,7 @@ export function ChatForm({
       ref={ref}
       initialValues={stored ?? newChatValues(workspace, defaultAgent)}
       validationSchema={schema}
-      onSubmit={(values) => handleFormSubmit(submittedValues(values, links, stored))}
+      onSubmit={(values) => handleFormSubmit(submittedValues(values, links, stored), chat)}
     >
       {!chat && (
         <AppFormDropDown
@@ -117,6 +118,8 @@ export function ChatForm({
       {!chat && choices.knowledgeTopics && (
         <KnowledgeField
           documents={withTopics(documents, choices.knowledgeTopics)}
+          // The list with which the store starts says nothing yet.
+          isListRead={embeddedMrcDocuments !== initialAppState.embeddedMrcDocuments}
           onOpenHub={() => history.push(`/workspaces/${workspace?.id}/mrc_contents`)}
         />
       )}
@@ -154,11 +157,12 @@ const withTopics = (documents: readonly KnowledgeDocument[], topicIds: string[])
 
 interface KnowledgeFieldProps {
   documents: readonly KnowledgeDocument[];
+  isListRead: boolean;
   onOpenHub: () => void;
 }
 
-function KnowledgeField({ documents, onOpenHub }: KnowledgeFieldProps) {
-  if (documents.length === 0) {
+function KnowledgeField({ documents, isListRead, onOpenHub }: KnowledgeFieldProps) {
+  if (documents.length === 0 && isListRead) {
     return (
       <AppText isClickable fontWeight="bold" onPress={onOpenHub} wrapperStyle={{ margin: 10 }}>
         No documents available yet. Upload your documents and check the learning status in Knowledge hub.

@@ -1,6 +1,7 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { readUntilKnown } from "@page/session/readUntilKnown";
-import { initialAppState, type StoredChat } from "@page/state/AppState";
+import type { StoredChat } from "@page/state/AppState";
 import { isConnectedToCloud, userType } from "@page/state/appValues";
 import { appHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
@@ -10,8 +11,9 @@ import { buildChatsTree, shownChats } from "./chatsTree";
 
 /** The workspace's chats, to be picked from. */
 export function useChatsTree() {
-  const { chats, agents, chatsLoaded, activeWorkspaceID } = useAppStateManager().state;
-  const { loadChats, isChatHistoryLoaded } = useAppHelpers();
+  const { chats, agents, chatsLoaded, activeWorkspaceID, listStates } = useAppStateManager().state;
+  const { loadChats, isChatHistoryLoaded, setIsChatHistoryLoaded } = useAppHelpers();
+  const toast = useToast();
   const role = useObservable(userType);
   const isConnected = useObservable(isConnectedToCloud);
   const [showWidgetChatsHistory, setShowWidgetChatsHistory] = useState(false);
@@ -38,6 +40,17 @@ export function useChatsTree() {
     );
   }, [activeWorkspaceID, showWidgetChatsHistory, role, isConnected]);
 
+  /** What was read before stays, and can be added to. */
+  async function loadFurther(isReset: boolean) {
+    try {
+      await loadChats(showWidgetChatsHistory, isReset);
+    } catch (error) {
+      reportFailure(error);
+      setIsChatHistoryLoaded(true);
+      toast.show("Not all of your chats could be read. Please try again later.", { type: "danger" });
+    }
+  }
+
   const shown = useMemo(() => shownChats(chats, showWidgetChatsHistory), [chats, showWidgetChatsHistory]);
   // An answer changes a chat's record again and again, but not its place.
   const places = useMemo(() => shown.map(placeOf).join("\n"), [shown]);
@@ -46,12 +59,11 @@ export function useChatsTree() {
 
   return {
     _coreTreeViewData: loadedList === wantedList ? tree : undefined,
-    // The list with which the store starts says nothing yet.
-    hasNoAgents: agents.length === 0 && agents !== initialAppState.agents,
+    hasNoAgents: agents.length === 0 && listStates.agents === "ready",
     isTreeDataLoading: !isChatHistoryLoaded,
     isListFailing,
     isMoreToLoad: !chatsLoaded,
-    loadMoreChats: () => void loadChats(showWidgetChatsHistory).catch(reportFailure),
+    loadMoreChats: () => void loadFurther(false),
     showWidgetChatsHistory,
     handleClickOnWidgetChatsHistory() {
       appHistory.push(`/workspaces/${activeWorkspaceID}/chats`);
@@ -60,7 +72,7 @@ export function useChatsTree() {
     /** Reads the team's own chats again and lists them. */
     showOwnChats() {
       if (showWidgetChatsHistory) setShowWidgetChatsHistory(false);
-      else void loadChats(false, true).catch(reportFailure);
+      else void loadFurther(true);
     },
   };
 }

@@ -20,6 +20,12 @@ export function useTreeSelection(chatId?: string) {
   const [treeViewActionContext, setDialogActionOnTree] = useState("");
 
   useEffect(() => setSelectedNode(chatId ? { id: chatId } : null), [chatId]);
+  useEffect(() => {
+    // The browser's Back leaves the dialog, too.
+    const close = () => setDialogActionOnTree("");
+    window.addEventListener("popstate", close);
+    return () => window.removeEventListener("popstate", close);
+  }, []);
 
   function handleClickOnNode(node: TreeNode | null, forDeletion = false) {
     const picked = node && { id: node.id, data: node.data };

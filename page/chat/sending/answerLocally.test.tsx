@@ -31,6 +31,30 @@ it("has a model on the user's machine answer, and stores as much as has come", a
   expect(await composer()).toHaveProperty("value", "Are you there?");
 });
 
+it("waits on while the model thinks", async () => {
+  const { fetch } = globalThis;
+  let say: (message: object) => void = () => {};
+  const body = new ReadableStream<Uint8Array>({
+    start(controller) {
+      say = (message) => controller.enqueue(new TextEncoder().encode(`${JSON.stringify({ message })}\n`));
+    },
+  });
+  vi.stubGlobal("fetch", (...request: Parameters<typeof fetch>) =>
+    String(request[0]).endsWith("/api/chat") ? new Response(body) : fetch(...request),
+  );
+  const { send, composer, view, messages } = await openChatScreen("mia", await createChat({ agent: "local" }));
+  await composer();
+  await expect.poll(isOllamaRunning).toBe(true);
+  await send("How long can a tent come back?");
+  await expect.poll(messages).toHaveLength(2);
+  say({ thinking: "A tent..." });
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(view.getAllByRole("article").at(-1)?.ariaBusy).toBe("true");
+  expect(messages().at(-1)).not.toContain("has not come");
+  say({ content: "Sixty days." });
+  await expect.poll(() => messages().at(-1)).toContain("Sixty days.");
+});
+
 it("brings the answer of a local model to the other windows", async () => {
   const chatId = await createChat({ agent: "local" });
   const [first, second] = [await openChatScreen("mia", chatId), await openChatScreen("mia", chatId)];
@@ -46,7 +70,7 @@ it("brings the answer of a local model to the other windows", async () => {
 });
 
 it.each([
-  { late: "agents", delay: () => delayed(AgentService, "getBaseAgentsByWorkspaceID") },
+  { late: "agents", delay: () => delayed(AgentService, "readAllAgents") },
   { late: "model providers", delay: () => delayed(HostingService, "getHostings") },
 ])("keeps what a local model shall answer from the platform while the $late are not known", async ({ delay }) => {
   const getAnswerinChat = vi.spyOn(ChatAnswerService, "getAnswerinChat");

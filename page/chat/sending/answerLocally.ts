@@ -54,7 +54,8 @@ async function writeAnswer(chat: OpenChat, messageId: string, question: LocalQue
   let text: string | undefined;
   let status: "fulfilled" | "cancelled" | "failed" = "fulfilled";
   try {
-    for await (text of askLocalModel(question)) chat.changeMessage(messageId, { text, loading: false });
+    // Some models think first: they answer without words.
+    for await (text of askLocalModel(question)) if (text) chat.changeMessage(messageId, { text, loading: false });
   } catch (error) {
     status = question.signal.aborted ? "cancelled" : "failed";
     if (question.signal.aborted) console.info("Stream aborted");

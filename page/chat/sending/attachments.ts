@@ -48,6 +48,20 @@ export const withoutFile = (held: Attachments, kind: AttachmentKind, index: numb
   [kind]: held[kind].toSpliced(index, 1),
 });
 
+export const keysIn = ({ image, audio, file, video, baseImage }: Attachments): string[] =>
+  [...image, ...audio, ...file, video, baseImage].flatMap((attachment) => attachment?.key ?? []);
+
+export function withoutKeys(held: Attachments, keys: ReadonlySet<string>): Attachments {
+  const isLeft = (attachment: Attachment | null) => !!attachment && !keys.has(attachment.key);
+  return {
+    image: held.image.filter(isLeft),
+    audio: held.audio.filter(isLeft),
+    file: held.file.filter(isLeft),
+    video: isLeft(held.video) ? held.video : null,
+    baseImage: isLeft(held.baseImage) ? held.baseImage : null,
+  };
+}
+
 const keysOf = (list: Attachment[]) => (list.length > 0 ? list.map(({ key }) => key) : null);
 
 /** As a message's record holds them. */

@@ -1,17 +1,18 @@
 import type { SignedInUser } from "@page/auth/userContext";
-import type { MessageIds } from "@page/controls/chat/Draft";
 import { placeholderText, type ShownMessage, shownMessage } from "@page/controls/chat/ShownMessage";
 import { storeMessage } from "@page/controls/chat/storeMessage";
 import type { Agent } from "@page/data/model/agents";
 import type { ChatMessage } from "@page/data/model/chats";
 import type { Workspace } from "@page/data/model/workspaces";
+import type { MessageIds } from "../ChatDraft";
 import type { OpenChat } from "../OpenChat";
-import { messageAttachments } from "./attachments";
+import { type Attachments, messageAttachments } from "./attachments";
 
 /** A message on its way. All that it depends on is fixed here: the user may be elsewhere before it is sent. */
 export interface Sending {
   text: string;
   ids: MessageIds;
+  attachments: Attachments;
   user: SignedInUser;
   agent?: Agent;
   workspace?: Workspace;
@@ -26,17 +27,19 @@ const placeOf = (chat: OpenChat, { workspace }: Sending) => ({
   workspaceID: workspace?.id ?? "",
 });
 
-export const createUserMessage = (chat: OpenChat, sending: Sending, role = sending.user.username) =>
-  storeMessage({
-    id: sending.ids.question,
-    ...placeOf(chat, sending),
-    text: sending.text,
-    role,
-    userID: sending.user.id,
-    isAI: false,
-    creationTime: nextTime(chat),
-    ...messageAttachments(chat.state().attachments),
-  });
+export const userMessage = (chat: OpenChat, sending: Sending) => ({
+  id: sending.ids.question,
+  ...placeOf(chat, sending),
+  text: sending.text,
+  // Whoever writes in a chat that was handed over answers in the agent's place.
+  role: chat.state().chatObject?.handedOffToHuman ? "assistant" : sending.user.username,
+  userID: sending.user.id,
+  isAI: false,
+  creationTime: nextTime(chat),
+  ...messageAttachments(sending.attachments),
+});
+
+export const createUserMessage = (chat: OpenChat, sending: Sending) => storeMessage(userMessage(chat, sending));
 
 /** The record into which the answer is written. */
 export const createPlaceholder = (chat: OpenChat, sending: Sending, secondsLater: number) =>

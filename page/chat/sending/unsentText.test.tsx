@@ -13,20 +13,69 @@ describe("a text that cannot be sent", () => {
   it.each([
     { lost: "one of its messages", lose: () => vi.spyOn(ChatMessageService, "createChatMessage") },
     { lost: "the mark on the chat", lose: () => vi.spyOn(ChatService, "updateChat") },
-  ])("goes back to the user when $lost is lost, and stands there once when it is sent again", async ({ lose }) => {
+  ])("goes back to the user when $lost is lost, and stands there once when it is sent anew", async ({ lose }) => {
     const chatId = await createChat();
     const { send, composer, messages, toast, view } = await openChatScreen("mia", chatId);
+    const colleague = await openChatScreen("samir", chatId);
     vi.spyOn(console, "error").mockReturnValue();
     lose().mockRejectedValueOnce(loss);
-    await send(question);
+    await send("Hwo long can a tent come back?");
     await toast("Chat message could not be added");
-    expect(await composer()).toHaveProperty("value", question);
+    expect(await composer()).toHaveProperty("value", "Hwo long can a tent come back?");
     await expect.poll(() => storedChat(chatId)).toMatchObject({ isAIReplying: false });
     // The screen hears of it a moment later.
     await view.findByRole("button", { name: "Send" });
-    fireEvent.keyDown(await composer(), { key: "Enter" });
+    await send(question);
     await expect.poll(messages).toEqual(exchange());
+    await expect.poll(colleague.messages).toEqual(exchange());
     expect(await storedMessages(chatId)).toHaveLength(2);
+  });
+
+  it("finds its file again after a look into another chat, and leaves it there once it is sent", async () => {
+    const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
+    const { send, view, messages } = await openChatScreen("mia", chatId);
+    const file = new File(["terms"], "terms.pdf");
+    fireEvent.change(await view.findByLabelText("Upload files"), { target: { files: [file] } });
+    const attached = () => view.queryByRole("button", { name: "Remove terms.pdf" });
+    await expect.poll(attached).toBeTruthy();
+    async function lookElsewhere() {
+      goToChat(otherId);
+      await view.findByRole("heading", { name: "Other" });
+      expect(attached()).toBeNull();
+      goToChat(chatId);
+      await view.findByRole("heading", { name: "Test" });
+    }
+    await lookElsewhere();
+    expect(attached()).toBeTruthy();
+    await send(question);
+    await expect.poll(messages).toEqual(exchange());
+    expect((await storedMessages(chatId))[0]).toMatchObject({ files: [expect.stringMatching(/terms\.pdf$/)] });
+    await lookElsewhere();
+    expect(attached()).toBeNull();
+  });
+
+  it("stands in the chat while it is under way, also for who looks elsewhere meanwhile", async () => {
+    const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
+    const { send, composer, view, messages } = await openChatScreen("mia", chatId);
+    const { createChatMessage } = ChatMessageService;
+    let goOn = () => {};
+    const isHeldUp = new Promise<void>((resolve) => {
+      goOn = resolve;
+    });
+    vi.spyOn(ChatMessageService, "createChatMessage").mockImplementation(async (input) => {
+      await isHeldUp;
+      return createChatMessage(input);
+    });
+    await send(question);
+    expect(messages()).toEqual([expect.stringContaining(question)]);
+    expect(await composer()).toHaveProperty("value", "");
+    goToChat(otherId);
+    await view.findByRole("heading", { name: "Other" });
+    expect(messages()).toEqual([]);
+    goToChat(chatId);
+    await expect.poll(messages).toEqual([expect.stringContaining(question)]);
+    goOn();
+    await expect.poll(messages).toEqual(exchange());
   });
 
   it("counts as sent when only the reply is lost", async () => {

@@ -7,9 +7,8 @@ import { type Attachment, type AttachmentKind, type Attachments, withFiles, with
 /** What goes with the user's next messages. */
 export function useAttachments(chat: OpenChat) {
   const { getActiveWorkspace } = useAppHelpers();
-  const { image, audio, file, video, baseImage } = useObservable(chat.state).attachments;
-  const change = (changes: Partial<Attachments>) =>
-    chat.update({ attachments: { ...chat.state().attachments, ...changes } });
+  const { image, audio, file, video, baseImage } = useObservable(chat.draft.attachments);
+  const change = (changes: Partial<Attachments>) => chat.draft.attachments({ ...chat.draft.attachments(), ...changes });
 
   return {
     imageUrls: image.map(addressOf),
@@ -22,7 +21,7 @@ export function useAttachments(chat: OpenChat) {
       index?: number | null,
       kind: AttachmentKind = "file",
     ) {
-      const { attachments } = chat.state();
+      const attachments = chat.draft.attachments();
       if (index != null) change(withoutFile(attachments, kind, index));
       else if (keys && addresses) change(withFiles(attachments, keys, addresses));
     },
@@ -43,7 +42,7 @@ export function useAttachments(chat: OpenChat) {
       });
     },
     setVideoUrl(address: string) {
-      const { video } = chat.state().attachments;
+      const { video } = chat.draft.attachments();
       if (video) change({ video: { ...video, address } });
     },
 

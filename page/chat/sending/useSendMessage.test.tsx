@@ -15,7 +15,7 @@ it("stops the answer under way when the user asks on", async () => {
   await send("How long can a tent come back?");
   const suggestion = await view.findByText("How does a return work?");
   await send("What does express delivery cost? Answer slowly.");
-  await expect.poll(() => messages().at(-1)).toMatch(/working days|Express|parcel/i);
+  await expect.poll(() => messages().at(-1)).toContain("It is free");
   fireEvent.click(suggestion);
   await expect.poll(messages).toHaveLength(6);
   expect((await storedMessages(chatId)).map(({ status }) => status)).toEqual([
@@ -79,7 +79,7 @@ it("names the agent also when the news of its answer overtakes the reply to this
 });
 
 it("keeps what is being written when the agent and its picture come later", async () => {
-  delayed(AgentService, "getBaseAgentsByWorkspaceID");
+  delayed(AgentService, "readAllAgents");
   const { composer, view } = await openChatScreen("mia", await createChat({ agent: "returns" }));
   const field = await composer();
   await expect.poll(() => view.queryAllByText("Returns and repairs")).not.toHaveLength(0);

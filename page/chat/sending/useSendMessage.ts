@@ -1,7 +1,6 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
-import { type Draft, draftOf } from "@page/controls/chat/Draft";
 import { endedAnswer, type ShownMessage, shownMessage, withMessages } from "@page/controls/chat/ShownMessage";
 import { allDone } from "@page/controls/chat/storeMessage";
 import type { Hosting } from "@page/data/model/agents";
@@ -17,7 +16,7 @@ import type { OpenChat, OpenChatState } from "../OpenChat";
 import { useChatRecord } from "../useChatRecord";
 import { usePrimaryAgent } from "../usePrimaryAgent";
 import { answerLocally } from "./answerLocally";
-import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
+import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending, userMessage } from "./newMessages";
 import { findHosting } from "./useAgentHosting";
 
 /** How long an agent has to notice that it shall stop. */
@@ -58,12 +57,26 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   async function onSendEvent(text: string): Promise<boolean> {
     // What was under way in a composer may end after its chat was left.
     if (!chat.isOpen || chat.state().isSending || !text.trim()) return false;
-    const workspace = getActiveWorkspace();
-    const draft = draftOf(user.id, chat.id);
+    const { draft } = chat;
     draft.stopGivingUp?.();
+    const sending: Sending = {
+      text,
+      ids: draft.takeIds(),
+      attachments: draft.attachments(),
+      user,
+      workspace: getActiveWorkspace(),
+    };
+    draft.beginSending(sending.ids, shownMessage(userMessage(chat, sending)));
     chat.update({ isSending: true });
+    const isSent = await send(sending);
+    draft.endSending(sending, isSent);
+    chat.update({ isSending: false });
+    return isSent;
+  }
+
+  async function send(sending: Sending): Promise<boolean> {
     try {
-      const sending = { text, ids: draft.idsFor(text), user, agent: await findPrimaryAgent(), workspace };
+      sending.agent = await findPrimaryAgent();
       // What is meant for a model on the user's machine must not go to the platform, however early it is sent.
       const hosting = agentHosting ?? (await findHosting(sending.agent));
       if (hosting?.type === HostingType.OLLAMA) {
@@ -74,16 +87,13 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
         await answerLocally(chat, sending, hosting);
       } else if (isListeningToFeedback(chat.state(), sending.agent?.mode)) await sendFeedbackOnPlan(sending);
       else await sendToAgent(sending);
-      draft.forgetAttempt();
       toast.hide(failureId);
       return true;
     } catch (error) {
       console.error("Error sending a message:", error);
       toast.show("chatMessageAdditionError", { id: failureId, type: "danger" });
-      giveUpAnswer(draft);
+      giveUpAnswer();
       return false;
-    } finally {
-      chat.update({ isSending: false });
     }
   }
 
@@ -97,7 +107,7 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     await stopRunningAnswer();
     if (chat.state().chatObject?.handedOffToHuman) {
       const [created] = await allDone([
-        createUserMessage(chat, sending, "assistant"),
+        createUserMessage(chat, sending),
         writeRecord({ isAIReplying: false, forcePlannerStop: false }),
       ]);
       return chat.update(show(shownMessage(created)));
@@ -108,6 +118,7 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
       // In one write: a chat that is being answered, but by no message, would stay so if the second one got lost.
       writeRecord({ isAIReplying: true, activeMessageForAI: sending.ids.answer, forcePlannerStop: false }),
     ]);
+    chat.noteNews();
     chat.update({
       ...show(shownMessage(question), awaitedAnswer(placeholder, question)),
       isStreaming: true,
@@ -118,11 +129,11 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   }
 
   /** The answer arrives in the record of `nextMessageId`; the reply only tells of a refusal. */
-  async function requestAnswer({ text, user, agent, workspace }: Sending, nextMessageId: string) {
+  async function requestAnswer({ text, user, agent, workspace, attachments }: Sending, nextMessageId: string) {
     const { ok, data } = await ChatAnswerService.getAnswerinChat({
       chatid: chat.id ?? "",
       messages: [{ text, role: user.username ?? undefined, userID: user.id }],
-      baseImage: chat.state().attachments.baseImage?.key,
+      baseImage: attachments.baseImage?.key,
       agentid: agent?.id,
       token: workspace?.workspaceToken,
       workspaceid: workspace?.id ?? "",
@@ -133,7 +144,7 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     const isAwaited = chat.state().streamingMessageID === nextMessageId;
     if (data?.errorCode === 401) {
       toast.show(data.errorDetail ?? "", { type: "danger" });
-      if (isAwaited) giveUpAnswer(draftOf(user.id, chat.id));
+      if (isAwaited) giveUpAnswer();
     } else if (!ok && isAwaited) {
       // Long answers outlive the gateway's patience.
       chat.update({ isAnswerInDoubt: true });
@@ -149,10 +160,10 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   }
 
   /** Goes on until the platform knows it or the next text is sent: nobody shall wait for an answer that never comes. */
-  function giveUpAnswer(draft: Draft) {
+  function giveUpAnswer() {
     chat.update(withoutAnswer(chat.state(), "failed"));
     const end = Date.now() + resetPatienceMs;
-    draft.stopGivingUp = readUntilKnown(
+    chat.draft.stopGivingUp = readUntilKnown(
       async () => {
         // The chat itself may be gone.
         if (Date.now() > end) return;

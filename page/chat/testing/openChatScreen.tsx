@@ -55,12 +55,10 @@ export async function createChat(fields: Partial<Chat> & { agent?: keyof typeof 
 
 /** Gives all agents other settings than the seeded ones, until the test has ended. */
 export function changeAgents(settings: Partial<Agent>) {
-  const { getBaseAgentsByWorkspaceID } = AgentService;
-  vi.spyOn(AgentService, "getBaseAgentsByWorkspaceID").mockImplementation(async (id) => {
-    const reply = await getBaseAgentsByWorkspaceID(id);
-    for (const agent of reply.data.agentsByWorkspace.items) Object.assign(agent ?? {}, settings);
-    return reply;
-  });
+  const { readAllAgents } = AgentService;
+  vi.spyOn(AgentService, "readAllAgents").mockImplementation(async (id) =>
+    (await readAllAgents(id)).map((agent) => ({ ...agent, ...settings })),
+  );
 }
 
 export const goToChat = (chatId?: string) => act(() => appHistory.push(addressOf(chatId)));

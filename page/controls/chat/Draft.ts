@@ -1,24 +1,10 @@
-/** The ids under which a message and its answer are stored. */
-export interface MessageIds {
-  question: string;
-  answer: string;
-}
-
-/**
- * What a person has prepared in a chat and the platform has not accepted yet. It outlives the composer, but not the page.
- */
+/** A text that a person has prepared and the platform has not accepted yet. It outlives its field. */
 export class Draft {
-  /** Recordings that are not written down yet, the oldest first. */
-  recordings: Blob[] = [];
-  /** An answer was asked for in vain, and the platform is still being told. */
-  stopGivingUp?: () => void;
-
   private text = "";
   /** While a composer shows the text, it lives there alone: typing draws nothing anew. */
   private field?: HTMLTextAreaElement;
   private isComposing = false;
   private returned: string[] = [];
-  private attempt?: { text: string; ids: MessageIds };
 
   /** Shows the text in a composer. Returns what ends that. */
   showIn(field: HTMLTextAreaElement): () => void {
@@ -51,7 +37,7 @@ export class Draft {
 
   private putReturned() {
     for (const text of this.returned.splice(0)) {
-      const written = this.field?.value ?? this.text;
+      const written = this.read();
       const [before, end] = written.trim() ? [`${text}\n`, 0] : [text, written.length];
       this.text = before + written.slice(end);
       this.field?.setRangeText(before, 0, end, end === written.length ? "end" : "preserve");
@@ -59,29 +45,44 @@ export class Draft {
     }
   }
 
-  /**
-   * A part of a refused message may have reached the platform all the same. The same text, or one that goes on from it,
-   * is sent under the same ids and takes its place.
-   */
-  idsFor(text: string): MessageIds {
-    if (!this.attempt || !text.startsWith(this.attempt.text)) {
-      this.attempt = { text, ids: { question: crypto.randomUUID(), answer: crypto.randomUUID() } };
+  read(): string {
+    return this.field?.value ?? this.text;
+  }
+
+  /** What shall survive a reload. */
+  keep() {
+    return { text: this.read() };
+  }
+
+  restore({ text }: ReturnType<Draft["keep"]>) {
+    this.text = text;
+  }
+}
+
+/**
+ * Makes the function that finds the draft for a place: the same one each time, and with its text also after a reload.
+ * Nobody sees another person's.
+ */
+export function createDrafts<Kind extends Draft>(create: () => Kind) {
+  const drafts = new Map<string, Kind>();
+  addEventListener("pagehide", () => {
+    for (const [key, draft] of drafts) {
+      const kept = draft.keep();
+      if (kept.text) sessionStorage.setItem(key, JSON.stringify(kept));
     }
-    return this.attempt.ids;
-  }
+  });
 
-  /** The platform has the message: the same text once more is another one. */
-  forgetAttempt() {
-    this.attempt = undefined;
-  }
+  return function draftOf(userId?: string | null, place?: string): Kind {
+    const key = `draft ${userId} ${place}`;
+    const held = drafts.get(key);
+    if (held) return held;
+    const draft = create();
+    const kept = sessionStorage.getItem(key);
+    if (kept) draft.restore(JSON.parse(kept));
+    sessionStorage.removeItem(key);
+    drafts.set(key, draft);
+    return draft;
+  };
 }
 
-const drafts = new Map<string, Draft>();
-
-/** The same one each time. Nobody sees another person's. */
-export function draftOf(userId?: string | null, chatId?: string): Draft {
-  const place = `${userId} ${chatId}`;
-  const draft = drafts.get(place) ?? new Draft();
-  drafts.set(place, draft);
-  return draft;
-}
+export const draftOf = createDrafts(() => new Draft());

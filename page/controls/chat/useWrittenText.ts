@@ -10,7 +10,7 @@ interface WrittenTextOptions {
   maxLength: number;
   /** Said to whoever wants to send more. */
   tooLongCaption: string;
-  /** Hears of every text that does not come from the keyboard. */
+  /** Hears of a text that stands there by itself, or is gone. */
   onWrite?: (text: string) => void;
 }
 
@@ -36,13 +36,18 @@ export function useWrittenText(options: WrittenTextOptions) {
 
   const read = () => textArea.current?.value ?? "";
 
-  function write(text: string, caret = text.length) {
+  /** At the end, or in the place of what stands between `start` and `end`. */
+  function insert(text: string, start = read().length, end = start) {
     const field = textArea.current;
     if (!field) return;
-    field.value = text;
-    field.setSelectionRange(caret, caret);
-    if (caret === text.length) field.scrollTop = field.scrollHeight;
-    options.onWrite?.(text);
+    field.focus();
+    field.setSelectionRange(start, end);
+    // As if it was typed, so that the browser can undo it, and what was typed before. A disabled field has no focus.
+    const isTyped = document.activeElement === field && document.execCommand?.("insertText", false, text);
+    if (isTyped) return;
+    field.setRangeText(text, start, end, "end");
+    field.scrollTop = field.scrollHeight;
+    field.dispatchEvent(new Event("input", { bubbles: true }));
   }
 
   /** What was not sent goes back to the author, who may have written on or gone elsewhere meanwhile. */
@@ -57,9 +62,10 @@ export function useWrittenText(options: WrittenTextOptions) {
       toast.show(tooLongCaption, { type: "danger" });
       return;
     }
-    write("");
+    if (textArea.current) textArea.current.value = "";
+    options.onWrite?.("");
     void send(text);
   }
 
-  return { textArea, read, write, send, sendWritten };
+  return { textArea, read, insert, send, sendWritten };
 }

@@ -13,6 +13,8 @@ export interface VoiceRecorderButtonProps extends AppIconProps {
   onRecordingFailed?: () => void;
   /** After ten minutes. */
   onForcedStop?: () => void;
+  /** A recording that runs when the button goes is completed. Otherwise it is dropped. */
+  isKeptOnLeaving?: boolean;
   /** A second of silence ends the recording. */
   autoVoiceMode?: boolean;
   /** "low", "medium" or "high". */
@@ -27,6 +29,7 @@ export function VoiceRecorderButton({
   onRecordingCompleted,
   onRecordingFailed,
   onForcedStop,
+  isKeptOnLeaving,
   autoVoiceMode = false,
   voiceSensitivity = "medium",
   ...iconProps
@@ -34,6 +37,7 @@ export function VoiceRecorderButton({
   const { isRecording, startRecording, stopRecording } = useRecorder({
     maxSeconds,
     onForcedStop,
+    isKeptOnLeaving,
     onFailed: onRecordingFailed,
     onRecorded: (recording) => onRecordingCompleted?.(recording, URL.createObjectURL(recording)),
     onListening: autoVoiceMode ? (stream) => watchSilence(stream, voiceSensitivity, stopRecording) : undefined,

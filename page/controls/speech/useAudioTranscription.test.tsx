@@ -27,3 +27,18 @@ it("tells every result, also the same words again", async () => {
   const { filename } = stored.mock.calls[1][1];
   expect(process.mock.calls[1][0].data.audio_file).toBe(`imported_audio_files/${filename}`);
 });
+
+it("keeps what was being said when the user left, until they are back", async () => {
+  vi.spyOn(uploads, "uploadFile").mockResolvedValue({ key: "a.wav", address: "" });
+  vi.spyOn(MediaService, "processAudio").mockResolvedValue({ ok: true, data: { contents: "Next" } });
+  const onTranscript = vi.fn();
+  const owner = { recordings: [] };
+  const dictate = () => renderHook(() => useAudioTranscription({ onTranscript, owner }));
+  const first = dictate();
+  await act(() => first.result.current.startRecording());
+  first.unmount();
+  expect(onTranscript).not.toHaveBeenCalled();
+  dictate();
+  await expect.poll(() => onTranscript.mock.calls).toEqual([["Next"]]);
+  expect(owner.recordings).toEqual([]);
+});

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { useRecorder } from "./useRecorder";
-import { useRecordingTranscript } from "./useRecordingTranscript";
+import { type RecordingOwner, useRecordingTranscript } from "./useRecordingTranscript";
 
 export interface AudioTranscriptionOptions {
   onForcedStop?: () => void;
@@ -8,6 +8,8 @@ export interface AudioTranscriptionOptions {
   maxTimeForRecording?: number;
   /** Told each result, also when the same words were said twice. */
   onTranscript?: (transcript: string) => void;
+  /** Keeps what is not written down yet when the user leaves, also what is just being said. */
+  owner?: RecordingOwner;
 }
 
 /** Dictation: what was said comes as text once the recording has ended. What could not be written down waits. */
@@ -15,20 +17,25 @@ export function useAudioTranscription({
   onForcedStop,
   maxTimeForRecording = 600,
   onTranscript,
+  owner,
 }: AudioTranscriptionOptions = {}) {
   const [transcript, setTranscript] = useState("");
   const [recorded, setRecorded] = useState<{ recording: Blob; address: string }>();
+  const [leaving] = useState(() => new AbortController());
+  useEffect(() => () => leaving.abort(), [leaving]);
   const recorder = useRecorder({
     maxSeconds: maxTimeForRecording,
     onForcedStop,
-    onRecorded: (recording) => setRecorded({ recording, address: URL.createObjectURL(recording) }),
+    isKeptOnLeaving: owner !== undefined,
+    onRecorded(recording) {
+      if (leaving.signal.aborted) owner?.recordings.push(recording);
+      else setRecorded({ recording, address: URL.createObjectURL(recording) });
+    },
   });
 
-  const [owner] = useState(() => ({ recordings: [] as Blob[] }));
-  const [leaving] = useState(() => new AbortController());
-  useEffect(() => () => leaving.abort(), [leaving]);
+  const [ownOwner] = useState<RecordingOwner>({ recordings: [] });
   const { waitingCount, transcribeWaiting, dropRecordings, transcribeRecording } = useRecordingTranscript({
-    owner,
+    owner: owner ?? ownOwner,
     onTranscript(text) {
       setTranscript(text);
       onTranscript?.(text);

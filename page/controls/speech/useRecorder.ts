@@ -9,6 +9,8 @@ interface RecorderOptions {
   onFailed?(): void;
   /** The time was up. The recording comes all the same. */
   onForcedStop?(): void;
+  /** A recording that runs when the user leaves comes all the same. Otherwise it is dropped. */
+  isKeptOnLeaving?: boolean;
   /** Follows the sound; gives what ends that. */
   onListening?(stream: MediaStream): () => void;
 }
@@ -91,7 +93,8 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
     return () => {
       isGone.current = true;
       endListening.current?.();
-      running.current?.drop();
+      if (newest.current.isKeptOnLeaving) running.current?.stop();
+      else running.current?.drop();
     };
   }, []);
 

@@ -1,20 +1,25 @@
 import { type AudioTask, MediaService } from "@page/data/services/MediaService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
-import { useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { storeRecording } from "./storeRecording";
 
+/** Keeps the recordings that are not written down yet, the oldest first. */
+export interface RecordingOwner {
+  recordings: Blob[];
+}
+
 interface TranscriptOptions {
-  /** Keeps the recordings that are not written down yet, the oldest first. */
-  owner: { recordings: Blob[] };
+  owner: RecordingOwner;
   task?: Pick<AudioTask, "chat_mode">;
-  onTranscript: (text: string) => void;
+  /** `hasWaited` tells of a recording that was made some time ago. */
+  onTranscript: (text: string, hasWaited: boolean) => void;
   /** After it no text comes any more. */
   leaving: AbortSignal;
 }
 
 /**
  * Has recordings written down, one after the other. What could not be, or was under way when the owner was left, waits
- * there to be tried again.
+ * there: it is tried again on request, and when the user comes back.
  */
 export function useRecordingTranscript({ owner, task, onTranscript, leaving }: TranscriptOptions) {
   const { getActiveWorkspace } = useAppHelpers();
@@ -40,14 +45,14 @@ export function useRecordingTranscript({ owner, task, onTranscript, leaving }: T
     return text;
   }
 
-  async function transcribeWaiting() {
+  async function transcribe(newest?: Blob) {
     // Whoever is at it takes the new ones too.
-    if (isAtWork.current) return;
+    if (isAtWork.current || leaving.aborted) return;
     isAtWork.current = true;
     try {
       for (let [next] = owner.recordings; next; [next] = owner.recordings) {
         const text = await writeDown(next);
-        if (text) onTranscript(text);
+        if (text) onTranscript(text, next !== newest);
         owner.recordings.shift();
       }
     } catch (error) {
@@ -58,16 +63,19 @@ export function useRecordingTranscript({ owner, task, onTranscript, leaving }: T
     setState("idle");
   }
 
+  const resume = useEffectEvent(() => void (owner.recordings.length > 0 && transcribe()));
+  useEffect(() => resume(), []);
+
   return {
     isTranscribing: state === "transcribing",
     /** Of the recording that is on its way. */
     percentage: state === "uploading" ? percentage : undefined,
     /** How many recordings could not be written down. */
     waitingCount: state === "idle" ? waitingCount : 0,
-    transcribeWaiting,
+    transcribeWaiting: () => transcribe(),
     transcribeRecording(recording: Blob) {
       owner.recordings.push(recording);
-      return transcribeWaiting();
+      return transcribe(recording);
     },
     dropRecordings() {
       owner.recordings = [];
