@@ -46,6 +46,8 @@ export interface PageRequests {
   logout: () => void;
   /** Somebody is signed in, even if the provider is out of reach and no token can be had. */
   "has-session": () => boolean;
+  /** Why a session that is there gives no token: for a moment after each try. */
+  "is-clock-wrong": () => boolean;
   "get-id-token": () => string | null;
   "get-access-token": () => string | null;
   "get-user-claims": () => UserClaims | null;

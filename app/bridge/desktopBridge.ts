@@ -37,6 +37,7 @@ export function createDesktopBridge(ipc: Ipc) {
     login: () => ask("login"),
     logout: () => ask("logout"),
     hasSession: () => ask("has-session"),
+    isClockWrong: () => ask("is-clock-wrong"),
     getIdToken: () => ask("get-id-token"),
     getAccessToken: () => ask("get-access-token"),
     onLoginSuccess: listenerOf("login-success"),

@@ -18,6 +18,13 @@ class ProviderRefusal extends Error {
   }
 }
 
+/** Tokens then look expired, or are used for longer than the platform takes them. */
+export class WrongClock extends Error {
+  constructor() {
+    super("This computer's clock is wrong. Please set its date and time, then log in again.");
+  }
+}
+
 export const messageForLog = (error: unknown) =>
   error instanceof ProviderRefusal ? error.code : (error as Error).message;
 
@@ -37,6 +44,8 @@ export function messageForPerson(error: unknown): string {
 }
 
 const requestTimeoutSeconds = 30;
+/** So much may this machine's clock be behind the provider's. */
+const clockToleranceSeconds = 300;
 
 export type IdentityProvider = Awaited<ReturnType<typeof discoverIdentityProvider>>;
 
@@ -87,11 +96,13 @@ export async function discoverIdentityProvider(settings: DeploymentSettings, tim
 function toTokenData(response: openid.TokenEndpointResponse & openid.TokenEndpointResponseHelpers): TokenData {
   const { access_token, id_token, refresh_token, token_type, scope } = response;
   const lifetimeSeconds = response.expiresIn();
+  const nowSeconds = Math.floor(Date.now() / 1000);
+  if (id_token && Number(readClaims(id_token).iat) > nowSeconds + clockToleranceSeconds) throw new WrongClock();
   return {
     access_token,
     id_token,
     refresh_token,
-    expires_at: lifetimeSeconds === undefined ? undefined : Math.floor(Date.now() / 1000) + lifetimeSeconds,
+    expires_at: lifetimeSeconds === undefined ? undefined : nowSeconds + lifetimeSeconds,
     token_type,
     scope,
   };
@@ -102,7 +113,8 @@ function explain(error: unknown): never {
   if (error instanceof openid.AuthorizationResponseError || error instanceof openid.ResponseBodyError) {
     throw new ProviderRefusal(error.error, error.error_description);
   }
-  const { message, cause } = error as Error;
+  const { message, cause, code } = error as Error & { code?: string };
+  if (code === "OAUTH_JWT_TIMESTAMP_CHECK_FAILED") throw new WrongClock();
   if (!(cause instanceof Error)) throw new Error(message);
   const isNonce = (cause.cause as { claim?: string } | undefined)?.claim === "nonce";
   throw new Error(isNonce ? "nonce mismatch" : cause.message);

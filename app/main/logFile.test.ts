@@ -8,6 +8,18 @@ const folder = mkdtempSync(join(tmpdir(), "velquora-log-"));
 const file = join(folder, "new", "logs", "main.log");
 afterEach(() => rmSync(folder, { recursive: true, force: true }));
 
+it("takes a long hostile link as quickly as an ordinary text", () => {
+  const output = { log() {}, info() {}, warn() {}, error() {} } as unknown as Console;
+  mirrorConsole(file, output);
+  const timeOf = (text: string) => {
+    const startedAt = performance.now();
+    output.log(text);
+    return performance.now() - startedAt;
+  };
+  const ordinary = Math.max(...Array.from({ length: 5 }, () => timeOf("word ".repeat(24_000))));
+  expect(timeOf(`velquora://x/${"a.".repeat(60_000)}`)).toBeLessThan(100 * ordinary + 100);
+});
+
 it("writes what the console prints, without the secrets of errors and addresses", () => {
   const output = { log: vi.fn(), info: vi.fn(), warn: vi.fn(), error: vi.fn() };
   const { log } = output;

@@ -3,6 +3,8 @@ import { dirname, join } from "node:path";
 import { inspect } from "node:util";
 
 const sizeLimit = 10_485_760;
+/** The patterns below can take the square of a line's length, and anybody can have this program opened with a long link. */
+const lineLimit = 8192;
 
 const folders: Partial<Record<NodeJS.Platform, string>> = {
   darwin: "Library/Logs/Velquora",
@@ -16,8 +18,8 @@ export const logFolderIn = (home: string, platform = process.platform) =>
 /** Users send us their logs, so an address loses its query and what names a person here, whoever logs it. */
 const withoutSecrets = (text: string) =>
   text
-    .replace(/\b([a-z][\w+.-]*:\/\/[^\s?#"'<>]*)[?#][^\s"'<>]*/gi, "$1")
-    .replace(/\b([a-z][\w+.-]*:\/\/)[^\s/"'<>]*@/gi, "$1");
+    .replace(/\b([a-z][\w+.-]{0,30}:\/\/[^\s?#"'<>]*)[?#][^\s"'<>]*/gi, "$1")
+    .replace(/\b([a-z][\w+.-]{0,30}:\/\/)[^\s/"'<>]*@/gi, "$1");
 
 function asText(value: unknown): string {
   // An error may carry the request that failed, with its tokens.
@@ -42,7 +44,7 @@ export function mirrorConsole(file: string, output: Console = console): void {
   }
 
   function write(level: string, values: unknown[]) {
-    const line = `[${timeStamp(new Date())}] [${level}] ${withoutSecrets(values.map(asText).join(" "))}\n`;
+    const line = `[${timeStamp(new Date())}] [${level}] ${withoutSecrets(values.map(asText).join(" ").slice(0, lineLimit))}\n`;
     try {
       mkdirSync(dirname(file), { recursive: true, mode: 0o700 });
       const size = statSync(file, { throwIfNoEntry: false })?.size ?? 0;

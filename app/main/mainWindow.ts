@@ -1,4 +1,4 @@
-import { BrowserWindow } from "electron";
+import { BrowserWindow, dialog } from "electron";
 import type { DesktopMessages } from "../bridge/channels";
 
 interface MainWindowOptions {
@@ -34,6 +34,17 @@ export function createMainWindow(options: MainWindowOptions) {
       const webSession = await options.readWebSession();
       console.log(webSession ? "Sending stored tokens to the page." : "No stored tokens found.");
       send("tokens", webSession);
+    });
+    window.webContents.on("will-prevent-unload", (event) => {
+      // A browser asks by itself. Here the window would stay without a word.
+      const answer = dialog.showMessageBoxSync(window, {
+        type: "question",
+        message: "Discard your changes?",
+        buttons: ["Discard", "Keep editing"],
+        defaultId: 1,
+        cancelId: 1,
+      });
+      if (answer === 0) event.preventDefault();
     });
     window.on("closed", () => {
       console.log("Main window closed event, setting global mainWindow to null.");

@@ -1,11 +1,13 @@
 import type { UserClaims } from "../bridge/channels";
-import { messageForLog } from "./identityProvider";
+import { messageForLog, WrongClock } from "./identityProvider";
 import type { OAuthClient, SendToPage } from "./oauthClient";
 import { namesOf, readClaims, type TokenData } from "./tokenData";
 import { type TokenStorage, tokenStorageKey } from "./tokenStorage";
 
 const accessTokenMarginSeconds = 60;
 const idTokenMarginSeconds = 10;
+/** Every request of the page asks for a token, and none is to be had before somebody has set the clock. */
+const clockPauseMs = 10_000;
 
 const isValidFor = (seconds: number, expiresAt: number | undefined) =>
   expiresAt === undefined || expiresAt >= Math.floor(Date.now() / 1000) + seconds;
@@ -21,13 +23,18 @@ interface SessionOptions {
 /** Gives the page single tokens of the stored session, which it refreshes shortly before they expire. */
 export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }: SessionOptions) {
   let tokenRefreshInProgress: Promise<TokenData | null> | undefined;
+  let wrongClockSeenAt = Number.NEGATIVE_INFINITY;
 
   const readTokens = () => storage.retrieveTokensSecurely(tokenStorageKey) as Promise<TokenData | null>;
 
   /** Also true while the provider is out of reach, which gives no token. */
   const hasSession = async () => Boolean(await readTokens());
 
+  /** By a watch of its own, which nobody sets. */
+  const isClockWrong = () => performance.now() - wrongClockSeenAt < clockPauseMs;
+
   async function refreshTokens(): Promise<TokenData | null> {
+    if (isClockWrong()) return null;
     if (tokenRefreshInProgress) {
       console.log("[IPC] Token refresh already in progress, waiting...");
       await tokenRefreshInProgress;
@@ -76,6 +83,7 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
         console.log("[IPC] refreshTokens: Refresh token is invalid. Clearing tokens and forcing logout.");
         return endSession("Your session has fully expired. Please log in again.");
       }
+      if (error instanceof WrongClock) wrongClockSeenAt = performance.now();
       console.error("[IPC] refreshTokens: An unexpected error occurred during token refresh:", messageForLog(error));
       return null;
     }
@@ -183,5 +191,5 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
     sendToPage("logged-out");
   }
 
-  return { readTokens, hasSession, getAccessToken, getIdToken, getUserClaims, logout };
+  return { readTokens, hasSession, isClockWrong, getAccessToken, getIdToken, getUserClaims, logout };
 }

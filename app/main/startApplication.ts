@@ -77,6 +77,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
       login: signIn.login,
       logout: session.logout,
       "has-session": session.hasSession,
+      "is-clock-wrong": session.isClockWrong,
       "get-id-token": session.getIdToken,
       "get-access-token": session.getAccessToken,
       "get-user-claims": session.getUserClaims,

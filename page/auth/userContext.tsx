@@ -29,8 +29,8 @@ interface UserHandle {
   setIsIncognito(isIncognito: boolean): void;
   /** Replaces the whole value. After a wait, pass a function: it gets the newest value. */
   updateUser: Dispatch<SetStateAction<SignedInUser>>;
-  /** Reads what the sign-in says. */
-  fetchUser(): Promise<void>;
+  /** Reads what the sign-in says, and tells whether it says anything. */
+  fetchUser(): Promise<boolean>;
 }
 
 const UserContext = createContext<UserHandle>({
@@ -38,7 +38,7 @@ const UserContext = createContext<UserHandle>({
   isIncognito: null,
   setIsIncognito: () => {},
   updateUser: () => {},
-  fetchUser: async () => {},
+  fetchUser: async () => false,
 });
 
 export const useUser = () => useContext(UserContext);
@@ -56,10 +56,14 @@ export function UserProvider({ children, onUserSessionAuthenticated }: UserProvi
   const fetchUser = useCallback(async () => {
     const signIn = await (isDesktopShell ? readClaims() : readCloudUser());
     onUserSessionAuthenticated?.(signIn?.source ?? null);
-    if (!signIn) return console.warn("fetchUser: No authenticated user claims found.");
+    if (!signIn) {
+      console.warn("fetchUser: No authenticated user claims found.");
+      return false;
+    }
     if (signIn.values.username) void keepLocalRecordsOf(signIn.values.username);
     // Open documents reconnect when the id or the name goes away, so a record of the same person stays.
     updateUser((held) => (held.id && held.cognitoUsername === signIn.values.username ? held : signIn.values));
+    return true;
   }, [onUserSessionAuthenticated]);
 
   const handle = useMemo(

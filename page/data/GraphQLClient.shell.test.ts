@@ -48,6 +48,7 @@ it.each([
   { reply: { status: 400, body: '{"errors":[{"message":"No such field"}]}' }, message: "No such field" },
   { reply: { status: 500, body: "{}" }, message: "Request failed with status 500" },
   { reply: { body: '{"errors":[]}' }, message: "Request failed with status 200" },
+  { reply: { body: "{}" }, message: "Request failed with status 200" },
   { reply: { status: 502, body: "<html>" }, message: /JSON/ },
 ])("rejects $reply with $message", async ({ reply, message }) => {
   platform.answer(reply);

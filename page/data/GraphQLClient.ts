@@ -1,6 +1,7 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { Auth } from "@page/session/Auth";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { listen } from "@page/session/eventHub";
 import { ofPerson, personIsBack } from "@page/session/pagePerson";
 import { getCurrentIdToken } from "@page/session/session";
 import { generateRowId } from "./generateRowId";
@@ -120,9 +121,12 @@ export async function subscribeGraphQL<Data>(
   const socket = new WebSocket(await realtimeAddress(), "graphql-ws");
   let state: "waiting" | "acknowledged" | "started" | "closed" = "waiting";
   let isAlive = false;
+  // Whoever opens it again waits for the person.
+  const stopListening = listen("auth", ({ event }) => event === "away" && socket.close());
 
   function unsubscribe() {
     state = "closed";
+    stopListening();
     socket.onopen = socket.onmessage = socket.onerror = socket.onclose = null;
     socket.close();
   }
@@ -158,6 +162,7 @@ export async function subscribeGraphQL<Data>(
   socket.onerror = (event) => observer.error(event);
   socket.onclose = () => {
     state = "closed";
+    stopListening();
     observer.close?.();
   };
   return { unsubscribe };

@@ -1,5 +1,3 @@
-import { unsentEdits } from "./unsentEdits";
-
 const ownerKey = "localRecordsOwner";
 
 /**
@@ -10,8 +8,15 @@ export async function keepLocalRecordsOf(person: string) {
   const owner = localStorage.getItem(ownerKey);
   if (owner === person) return;
   try {
-    unsentEdits.forgetAll();
-    if (owner) await (await import("./localRecords")).deleteRecords();
+    // Texts that were being written when the page was loaded again.
+    sessionStorage.clear();
+    if (owner) {
+      const [{ deleteRecords }, { unsentEdits }] = await Promise.all([
+        import("./localRecords"),
+        import("./unsentEdits"),
+      ]);
+      await Promise.all([deleteRecords(), unsentEdits.forgetAll()]);
+    }
     localStorage.setItem(ownerKey, person);
   } catch (error) {
     console.error("Error deleting the records of another user:", error);

@@ -1,3 +1,5 @@
+import { DiscardQuestion } from "@kit/forms/DiscardQuestion";
+import { Assets } from "@kit/foundation/Assets";
 import { lazyNamed, loadFloatingPieces } from "@kit/foundation/lazyNamed";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
@@ -23,6 +25,7 @@ import { ActiveWorkspace } from "./workspace/ActiveWorkspace";
 const UserOnboarding = lazyNamed(() => import("./onboarding/UserOnboarding"), "UserOnboarding");
 
 const withoutAddress = {
+  icon: Assets.icons.account,
   caption: "Your account has no e-mail address.",
   advice: "Velquora knows people by it. Please ask whoever manages your account to add one, then log in again.",
 };
@@ -65,7 +68,7 @@ export function AppContainer({ isLocalDBReady, authUserSub, children }: AppConta
   }
   if (isConnected && (isIncognito || !isLocalDBReady || progress !== "loaded")) {
     if (progress === "nameless") return <StartTrouble {...withoutAddress} />;
-    return progress === "failing" ? (
+    return trouble || progress === "failing" ? (
       <StartTrouble caption={trouble ?? "Your account could not be loaded."} />
     ) : (
       <LoadingOverlay caption="Setting things up..." />
@@ -77,6 +80,7 @@ export function AppContainer({ isLocalDBReady, authUserSub, children }: AppConta
         <Router>
           <ActiveWorkspace />
           <TroubleNotice />
+          <DiscardQuestion />
           <MainLayout width={width} height={height} sideMenuOpen={isSideMenuOpen}>
             {children}
           </MainLayout>

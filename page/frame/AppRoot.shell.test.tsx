@@ -117,6 +117,32 @@ it("waits for provider and platform, and leaves whoever is at work by then alone
   await waitFor(() => expect(screen.queryByText(/can't be reached/)).toBeNull());
 });
 
+it("covers no explanation while it sets things up, and lets everybody out", async () => {
+  idToken = await signInAs("mia");
+  // The session's two checks ask first, then the application.
+  await platform.disturb("usersByOwner", { delayMs: 60_000, fromCall: 3 });
+  render(<AppRoot />);
+  await screen.findByText("Setting things up...");
+  isOutOfReach = true;
+  await makeGraphQLRequest({ query: "{ anything }" }).catch(() => {});
+  await screen.findByText("The sign-in service can't be reached.");
+  expect(screen.queryByText("Setting things up...")).toBeNull();
+  screen.getByRole("button", { name: "Logout" });
+  await platform.reset("usersByOwner");
+});
+
+it("shows the chat of this machine without a network, and goes on when that is back", async () => {
+  idToken = await signInAs("mia");
+  await platform.disturb("usersByOwner", { effect: "drop" });
+  const onLine = vi.spyOn(navigator, "onLine", "get").mockReturnValue(false);
+  render(<AppRoot />);
+  await screen.findByText("You look offline, please reload the page");
+  onLine.mockReturnValue(true);
+  await platform.reset("usersByOwner");
+  await act(async () => void window.dispatchEvent(new Event("online")));
+  await frame();
+});
+
 it("says what is missing of an account without an e-mail address, and lets it out again", async () => {
   idToken = await signInAs("mia");
   email = undefined;

@@ -1,10 +1,14 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { lazyNamed } from "@kit/foundation/lazyNamed";
+import { useObservable } from "@kit/foundation/ObservableValue";
 import { registerTexts } from "@kit/text/translation";
 import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
+import { isTakenOver } from "@page/session/pagePerson";
 import { desktopAppPath, isConnectedToCloud } from "@page/state/appValues";
-import { Suspense, useEffect, useMemo, useState } from "react";
+import { Suspense, useEffect, useMemo } from "react";
+import css from "./AppRoot.module.css";
 import { AppRootContext } from "./AppRootContext";
+import { KeptScreens } from "./KeptScreens";
 import { PageProviders } from "./PageProviders";
 import { ScreenFailure } from "./ScreenFailure";
 import { type Session, useSession } from "./session/useSession";
@@ -14,6 +18,7 @@ const AppContainer = lazyNamed(() => withTexts(import("./AppContainer")), "AppCo
 const AppRoutes = lazyNamed(() => import("./AppRoutes"), "AppRoutes");
 const BrowserLoginScreen = lazyNamed(() => import("./session/BrowserLoginScreen"), "BrowserLoginScreen");
 const OfflineChat = lazyNamed(() => withTexts(import("./OfflineChat")), "OfflineChat");
+const TakenOver = lazyNamed(() => import("./TakenOver"), "TakenOver");
 const ProviderLoginScreen = lazyNamed(
   () => withTexts(import("@page/auth/web/ProviderLoginScreen")),
   "ProviderLoginScreen",
@@ -51,55 +56,54 @@ export function AppRoot() {
   );
 }
 
-/** What the session asks for. */
+/** The application once somebody is signed in, and over it whatever the session asks for. */
 function View(session: Session) {
-  const { currentView, setCurrentView, isLocalDBReady, authUserSub } = session;
-  const isLoading =
-    currentView === "initializing" ||
-    (isDesktopShell && session.desktopSignInInProgress) ||
-    (!isLocalDBReady && currentView !== "auth");
-
-  if (currentView === "auth") {
-    if (isLoading) return <Waiting />;
-    if (isDesktopShell) {
-      return (
-        <Suspense fallback={<LoadingOverlay />}>
-          <BrowserLoginScreen />
-        </Suspense>
-      );
-    }
-    return (
-      <Suspense fallback={<LoadingOverlay caption="Loading..." />}>
-        <ProviderLoginScreen
-          isFederatedSignInProgress={session.isFederatedSignInProgress}
-          setFederatedSignInProgress={session.setFederatedSignInProgress}
-          setCurrentView={setCurrentView}
-          onCognitoUserAuthenticated={session.onCognitoUserAuthenticated}
-        />
-      </Suspense>
-    );
-  }
-
-  const isSignedIn = currentView === "mainNav" && !!authUserSub && session.membershipsLoaded;
-  if (!isSignedIn) return <Waiting />;
+  const { currentView, setCurrentView, hasApplication } = session;
+  const cover = useCover(session);
   return (
-    <Suspense fallback={<LoadingOverlay />}>
-      {isLoading && <Waiting />}
-      <Application {...session} />
-    </Suspense>
+    <>
+      {hasApplication && (
+        <KeptScreens isCovered={!!cover}>
+          <Suspense fallback={<LoadingOverlay />}>
+            <AppContainer
+              isLocalDBReady={session.isLocalDBReady}
+              authUserSub={session.authUserSub}
+              currentView={currentView}
+            >
+              <Suspense>
+                <AppRoutes setCurrentView={setCurrentView} currentView={currentView} />
+              </Suspense>
+            </AppContainer>
+          </Suspense>
+        </KeptScreens>
+      )}
+      {cover && (
+        <div className={css.cover}>
+          <Suspense fallback={<LoadingOverlay caption={isDesktopShell ? undefined : "Loading..."} />}>{cover}</Suspense>
+        </div>
+      )}
+    </>
   );
 }
 
-/** Without the network at its start it offers what works on this machine alone. */
-function Application({ currentView, setCurrentView, isLocalDBReady, authUserSub }: Session) {
-  // Decided once: a short loss of network must not take an open editor away.
-  const [isOffline, setIsOffline] = useState(() => !isConnectedToCloud());
-  if (isOffline) return <OfflineChat onConnected={() => setIsOffline(false)} />;
-  return (
-    <AppContainer isLocalDBReady={isLocalDBReady} authUserSub={authUserSub} currentView={currentView}>
-      <Suspense>
-        <AppRoutes setCurrentView={setCurrentView} currentView={currentView} />
-      </Suspense>
-    </AppContainer>
-  );
+function useCover({ currentView, hasApplication, ...session }: Session) {
+  const isConnected = useObservable(isConnectedToCloud);
+  if (useObservable(isTakenOver)) return <TakenOver />;
+
+  const isSigningIn = isDesktopShell && session.desktopSignInInProgress;
+  if (currentView === "auth" && !isSigningIn) {
+    if (isDesktopShell) return <BrowserLoginScreen />;
+    return (
+      <ProviderLoginScreen
+        keepsScreens={hasApplication}
+        isFederatedSignInProgress={session.isFederatedSignInProgress}
+        setFederatedSignInProgress={session.setFederatedSignInProgress}
+        setCurrentView={session.setCurrentView}
+        onCognitoUserAuthenticated={session.onCognitoUserAuthenticated}
+      />
+    );
+  }
+  if (hasApplication && session.isLocalDBReady && !isSigningIn) return null;
+  // Only the network brings what the application needs to begin. An open one stays where it is.
+  return isConnected ? <Waiting /> : <OfflineChat />;
 }

@@ -30,6 +30,7 @@ export function AppRoutes({ currentView, setCurrentView }: AppRoutesProps) {
           <WorkspaceRoute path={routes.answerer} component={screens.AnswererScreen} />
           <WorkspaceRoute path={routes.mrc_contents} component={screens.KnowledgeHubScreen} />
           <WorkspaceRoute path={routes.generator} component={screens.ContentCreatorScreen} />
+          <WorkspaceRoute path={routes.rc_training} component={screens.AnswererScreen} />
           <WorkspaceRoute path={routes.gn_training} component={screens.ContentCreatorScreen} />
           <AiEngineerRouteGuard path={routes.documents} component={screens.TrainingDataScreen} />
           <WorkspaceRoute path={routes.chats} component={screens.ChatScreenContainer} />

@@ -1,4 +1,5 @@
 import { Assets } from "@kit/foundation/Assets";
+import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { ActionButton } from "@page/controls/ActionButton";
 import { DragStrip } from "./layout/DragStrip";
@@ -6,27 +7,26 @@ import { useSignOut } from "./layout/useSignOut";
 import css from "./StartTrouble.module.css";
 
 interface StartTroubleProps {
+  icon?: IconDefinition;
   caption: string;
   /** What the person can do. */
   advice?: string;
+  canSignOut?: boolean;
 }
 
-/** Shown while the page can't begin, with the way out. */
+/** Shown while the page can't go on, with the way out. */
 export function StartTrouble({
+  icon = Assets.icons.networkError,
   caption,
   advice = "Trying again. Please check your connection if this takes long.",
+  canSignOut = true,
 }: StartTroubleProps) {
   const signOut = useSignOut();
   return (
     <div className={css.trouble}>
       <DragStrip />
-      <AppPlaceholderView
-        icon={Assets.icons.networkError}
-        mainCaption={caption}
-        subCaption={advice}
-        wrapperStyle={{ height: "auto" }}
-      />
-      <ActionButton title="Logout" isSecondary onPress={signOut} />
+      <AppPlaceholderView icon={icon} mainCaption={caption} subCaption={advice} wrapperStyle={{ height: "auto" }} />
+      {canSignOut && <ActionButton title="Logout" isSecondary onPress={signOut} />}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import type { UserType } from "@page/data/model/enumerations";
 import type { Workspace } from "@page/data/model/workspaces";
+import { noteDeleted } from "@page/data/records";
 import { userType } from "@page/state/appValues";
 import { appHistory, Route, Switch } from "@page/state/Routing";
 import { routes } from "@page/state/routes";
@@ -19,6 +20,8 @@ const workspaces = [
   { id: "W", userID: "owner" },
   { id: "SAFE", userID: "owner", isMFAEnabled: true },
 ] as Workspace[];
+
+noteDeleted("GONE");
 
 let hasDrawnScreen: boolean;
 function Screen() {
@@ -79,6 +82,7 @@ it("draws nothing of a guarded screen before the role is known, and decides then
 
 it.each([
   { what: "a workspace that is not the user's", address: "/workspaces/FOREIGN/chats", at: "/accessdenied" },
+  { what: "a workspace that was deleted", address: "/workspaces/GONE/chats", at: "/workspaces" },
   { what: "a second factor that is missing", address: "/workspaces/SAFE/chats", at: "/mfa_required" },
   {
     what: "the role of the workspace that was left",

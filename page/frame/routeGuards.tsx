@@ -1,6 +1,7 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { useUser } from "@page/auth/userContext";
+import { isKnownDeleted } from "@page/data/records";
 import { isConnectedToCloud, userType } from "@page/state/appValues";
 import { asksForSecondFactor } from "@page/state/asksForSecondFactor";
 import { appHistory, Redirect, Route, useParams } from "@page/state/Routing";
@@ -49,7 +50,11 @@ function Entrance({ isOpenTo, children }: { isOpenTo?: RightsTest; children: Rea
   const workspace = workspaces?.find(({ id }) => id === workspaceId);
 
   if (!workspaces) return isConnected || isOpenTo ? <LoadingOverlay caption="" /> : children;
-  if (!workspace) return workspacesLoading ? <LoadingOverlay caption="" /> : <Redirect to={routes.accessDenied} />;
+  if (!workspace) {
+    if (workspacesLoading) return <LoadingOverlay caption="" />;
+    // The history's Back may lead to one that was deleted.
+    return <Redirect to={isKnownDeleted(workspaceId ?? "") ? routes.workspaces : routes.accessDenied} />;
+  }
   if (asksForSecondFactor(workspace, user)) return <Redirect to={routes.mfaRequired} />;
   // The main layout is about to make it the active one.
   if (workspaceId !== activeWorkspaceID) return null;

@@ -5,7 +5,7 @@ import type { User } from "@page/data/model/users";
 import { readJson, withoutDeleted } from "@page/data/records";
 import { UserService } from "@page/data/services/UserService";
 import { readUntilKnown } from "@page/session/readUntilKnown";
-import { useEffect, useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import { useWorkspaces } from "./useWorkspaces";
 
 /** Loads the user's record, applies what it says, and loads the workspaces that the user belongs to. */
@@ -16,9 +16,12 @@ export function useUserRecord(authUserSub: string | null, isLocalDBReady: boolea
   const [recordId, setRecordId] = useState<string>();
   useWorkspaces(recordId);
 
-  useEffect(() => {
-    fetchUser().catch((error) => console.error("Error reading the sign-in:", error));
-  }, [fetchUser]);
+  const reportFailure = useCallback((error: unknown) => {
+    console.error("Error loading the user's record:", error);
+    setProgress("failing");
+  }, []);
+
+  useEffect(() => readUntilKnown(() => readSignIn(fetchUser), nothing, reportFailure), [fetchUser, reportFailure]);
 
   const hasEmail = !!user.user_email;
   const isNameless = !!user.username && !hasEmail;
@@ -43,14 +46,20 @@ export function useUserRecord(authUserSub: string | null, isLocalDBReady: boolea
     return readUntilKnown(
       async () => withoutDeleted((await UserService.getUserByOwner(authUserSub)).data.usersByOwner.items)[0],
       apply,
-      (error) => {
-        console.error("Error loading the user's record:", error);
-        setProgress("failing");
-      },
+      reportFailure,
     );
   }, [hasEmail, isLocalDBReady, authUserSub]);
 
   return progress;
+}
+
+const nothing = () => {};
+
+async function readSignIn(fetchUser: () => Promise<boolean>) {
+  if (await fetchUser()) return;
+  // An expired session says nothing of its user until it is renewed.
+  await globalThis.desktopBridge?.getAccessToken();
+  throw new Error("The session names no user");
 }
 
 const withRecord = (held: SignedInUser, record: User, subject: string): SignedInUser => ({

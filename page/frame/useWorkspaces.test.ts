@@ -23,12 +23,30 @@ it("shows the workspaces that can be read, and the one that gives no answer as s
   await waitFor(() => expect(notice()).toBeNull());
 });
 
-it("loses no other workspace by one that is refused", async () => {
-  const reply = { json: { data: { getWorkspace: null }, errors: [{ message: "Not authorised" }] } };
+it.each([
+  { errors: [{ errorType: "Unauthorized", message: "Not Authorized to access getWorkspace" }], isSettled: true },
+  { errors: [{ message: "Workspace not found" }], isSettled: true },
+  { errors: [{ errorType: "ExecutionTimeout", message: "Execution timed out." }], isSettled: false },
+  { errors: undefined, isSettled: false },
+])("loses no other workspace by one that is answered with $errors, which settles it: $isSettled", async (answer) => {
+  const { errors, isSettled } = answer;
+  const reply = { json: errors ? { data: { getWorkspace: null }, errors } : {} };
   await platform.disturb("getWorkspace", { effect: "reply", reply, matching: workspaceIds.finance });
   await openPage({ as: "owner", address: "/workspaces" });
   await screen.findByText("Northwind Support");
+  if (isSettled) return expect(notice()).toBeNull();
+
+  await waitFor(() => expect(notice()).not.toBeNull());
+  await platform.reset();
+  await returnOfNetwork();
+  await screen.findByText("Northwind Finance");
   expect(notice()).toBeNull();
+});
+
+it("opens the addressed workspace while another one gives no answer yet", async () => {
+  await platform.disturb("getWorkspace", { delayMs: 30_000, matching: workspaceIds.finance });
+  await openPage({ as: "owner", address: supportChats });
+  await screen.findByRole("button", { name: "New Chat" });
 });
 
 it("says that the list can't be read for as long as that lasts", async () => {

@@ -1,3 +1,4 @@
+import type { Workspace } from "@page/data/model/workspaces";
 import { mergeRead, withoutDeleted } from "@page/data/records";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { readUntilKnown } from "@page/session/readUntilKnown";
@@ -17,8 +18,16 @@ export function useWorkspaces(userId?: string) {
     dispatch("SET_WORKSPACES_LOADING", true);
 
     async function read(id: string) {
-      const before = state.workspaces ?? [];
-      const answers = await WorkspaceService.getWorkspacesByUserID(id);
+      const before = [...(state.workspaces ?? [])];
+      const early = gather((workspaces) => {
+        if (isStopped) return;
+        const held = state.workspaces ?? [];
+        const added = workspaces.filter(({ id }) => !held.some((other) => other.id === id));
+        dispatch("SET_WORKSPACES", [...held, ...added]);
+        before.push(...added);
+      });
+      const answers = await WorkspaceService.getWorkspacesByUserID(id, ({ data }) => early.add(data.getWorkspace));
+      early.stop();
       const workspaces = withoutDeleted(answers.map(({ data }) => data.getWorkspace));
       const isComplete = !answers.some(({ isMissing }) => isMissing);
       if (!isStopped && (isComplete || workspaces.length > 0)) {
@@ -45,4 +54,24 @@ export function useWorkspaces(userId?: string) {
       end();
     };
   }, [userId, dispatch]);
+}
+
+const gatheringMs = 50;
+
+/** Hands on together what comes within a moment, while the rest is still awaited. */
+function gather(onWorkspaces: (workspaces: Workspace[]) => void) {
+  const waiting: Workspace[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function handOn() {
+    timer = undefined;
+    onWorkspaces(waiting.splice(0));
+  }
+  return {
+    add(workspace: Workspace | null) {
+      if (!workspace || workspace._deleted) return;
+      waiting.push(workspace);
+      timer ??= setTimeout(handOn, gatheringMs);
+    },
+    stop: () => clearTimeout(timer),
+  };
 }

@@ -6,6 +6,7 @@ import { Hub } from "aws-amplify/utils";
 import { cloudConfig } from "./cloudConfig";
 import { announce } from "./eventHub";
 import type { AuthSession } from "./session";
+import { signInOutOfReach } from "./troubles";
 import { watchExpiry } from "./watchExpiry";
 import { watchOutage } from "./watchOutage";
 
@@ -55,19 +56,21 @@ configure(cloudConfig);
 /** Rejects for want of an answer. The client's own session call would also fetch cloud credentials, which nobody uses. */
 const readTokens = () => cognitoUserPoolsTokenProvider.getTokens();
 
-const isOutOfReach = () =>
-  readTokens().then(
-    () => false,
-    () => true,
-  );
+const askForTokens = () =>
+  readTokens().catch(() => {
+    throw new Error(signInOutOfReach);
+  });
 
 /** Rejects when nobody is signed in. */
 export async function currentSession(): Promise<CloudSession> {
   const tokens = await readTokens().catch((error) => {
-    watchOutage(isOutOfReach);
+    watchOutage(askForTokens);
     throw error;
   });
-  if (!tokens?.idToken) throw new Error("No current user");
+  if (!tokens?.idToken) {
+    announce("auth", { event: "signedOut" });
+    throw new Error("No current user");
+  }
   const jwtToken = tokens.idToken.toString();
   watchExpiry(jwtToken);
   return { idToken: { jwtToken, payload: tokens.idToken.payload as UserClaims } };

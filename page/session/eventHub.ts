@@ -3,6 +3,10 @@ export interface HubEvents {
   auth:
     | { event: "signIn"; username: string }
     | { event: "signIn_failure"; message: string }
+    /** Somebody has asked for the session, and there is none. */
+    | { event: "signedOut" }
+    /** The page's person is signed out, and may come back. */
+    | { event: "away" }
     /** The last ID token that was handed out is worth nothing any more. */
     | { event: "tokenExpired" };
   datastore: { event: "networkStatus"; active: boolean };
@@ -23,6 +27,13 @@ export function announce<Name extends Channel>(channel: Name, event: HubEvents[N
   for (const listener of listeners[channel]) listener(event);
 }
 
-for (const change of ["online", "offline"]) {
-  addEventListener(change, () => announce("datastore", { event: "networkStatus", active: change === "online" }));
+let isNetworkActive = true;
+
+/** Announces changes only: open documents take each for a loss or a return. */
+export function tellNetwork(active: boolean) {
+  if (active === isNetworkActive) return;
+  isNetworkActive = active;
+  announce("datastore", { event: "networkStatus", active });
 }
+
+for (const change of ["online", "offline"]) addEventListener(change, () => tellNetwork(change === "online"));

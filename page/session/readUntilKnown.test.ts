@@ -22,6 +22,14 @@ it("reads again after a failure, each time later, until it knows or is stopped",
   expect(onValue).toHaveBeenCalledOnce();
 });
 
+it("reads again what can't be taken in", async () => {
+  const [taken, onFailure] = [vi.fn(), vi.fn()];
+  const read = vi.fn(async () => ({ items: [1] })).mockResolvedValueOnce({} as { items: number[] });
+  readUntilKnown(read, ({ items }) => taken(items.length), onFailure);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([onFailure.mock.calls.length, taken.mock.calls]).toEqual([1, [[1]]]);
+});
+
 it("reads at once when the network returns", async () => {
   const read = vi.fn(async () => "here").mockRejectedValueOnce("away");
   const onValue = vi.fn();

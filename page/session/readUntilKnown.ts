@@ -1,8 +1,8 @@
 const longestPauseMs = 15_000;
 
 /**
- * Reads what nothing can do without, again and again until it is there, and at once when the network returns. Returns
- * what ends it.
+ * Reads what nothing can do without, again and again until it is there, and at once when the network returns. A value
+ * that can't be taken in is none. Returns what ends it.
  */
 export function readUntilKnown<Value>(
   read: () => Promise<Value>,
@@ -13,16 +13,14 @@ export function readUntilKnown<Value>(
   let endPause = () => {};
 
   async function attempt(pauseMs: number) {
-    const reading = read();
     try {
-      await reading;
+      const value = await read();
+      if (!isStopped) onValue(value);
     } catch (error) {
       if (isStopped) return;
       onFailure(error);
       endPause = pause(pauseMs, () => void attempt(Math.min(pauseMs * 2, longestPauseMs)));
-      return;
     }
-    if (!isStopped) onValue(await reading);
   }
 
   void attempt(1000);

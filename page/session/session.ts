@@ -1,5 +1,8 @@
 import type { UserClaims } from "@app/bridge/channels";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
+import { announce } from "./eventHub";
+import { ofPerson } from "./pagePerson";
+import { signInOutOfReach, wrongClock } from "./troubles";
 import { watchExpiry } from "./watchExpiry";
 import { watchOutage } from "./watchOutage";
 
@@ -17,11 +20,14 @@ export async function getCurrentIdToken(): Promise<string | null> {
 }
 
 /** Null when there is no session, never an error. */
-export async function getCurrentSession(): Promise<AuthSession | null> {
+export const getCurrentSession = () => ofPerson(readSession);
+
+async function readSession(): Promise<AuthSession | null> {
   if (!isDesktopShell) return askCloudClient("the session", (client) => client.currentSession());
   const answer = await askBridge("getIdToken");
   if (answer?.value) watchExpiry(answer.value);
-  else watchOutage(isDesktopSessionOutOfReach);
+  else if (await globalThis.desktopBridge?.hasSession?.()) watchOutage(() => findDesktopToken("getIdToken"));
+  else announce("auth", { event: "signedOut" });
   return answer && { idToken: { jwtToken: answer.value } };
 }
 
@@ -32,9 +38,12 @@ export async function getCurrentAuthenticatedUser(): Promise<UserClaims | null> 
   return answer?.value ?? null;
 }
 
-async function isDesktopSessionOutOfReach() {
+/** Whether there is a session. Rejects with the reason while that gives no token. */
+export async function findDesktopToken(request: "getIdToken" | "getAccessToken"): Promise<boolean> {
   const bridge = globalThis.desktopBridge;
-  return !!(await bridge?.hasSession?.()) && !(await bridge?.getIdToken());
+  if (await bridge?.[request]()) return true;
+  if (!(await bridge?.hasSession())) return false;
+  throw new Error((await bridge?.isClockWrong()) ? wrongClock : signInOutOfReach);
 }
 
 interface BridgeAnswers {

@@ -1,26 +1,24 @@
 import { readUntilKnown } from "./readUntilKnown";
-import { signInOutOfReach, tellTrouble } from "./troubles";
+import { tellTrouble } from "./troubles";
 
 let endTrouble: (() => void) | undefined;
 
 /**
- * To be called when a request got no token, with what tells whether the session is out of reach. While it is, the
- * person knows why nothing works; a session that has ended shows the sign-in instead.
+ * To be called when a request got no token, with what asks for one and rejects with the reason while the session is out
+ * of reach. The person then knows why nothing works; a session that has ended shows the sign-in instead.
  */
-export function watchOutage(isOutOfReach: () => Promise<boolean>) {
+export function watchOutage(askForToken: () => Promise<unknown>) {
   if (endTrouble) return;
   endTrouble = () => {};
   readUntilKnown(
-    async () => {
-      if (await isOutOfReach()) throw new Error("The session gives no token");
-    },
+    askForToken,
     () => {
       endTrouble?.();
       endTrouble = undefined;
     },
-    () => {
+    (reason) => {
       endTrouble?.();
-      endTrouble = tellTrouble(signInOutOfReach);
+      endTrouble = tellTrouble((reason as Error).message);
     },
   );
 }

@@ -21,7 +21,7 @@ export const postName = "shellPost";
 export const receiveName = "shellReceive";
 
 /** Words between page and stand-in, which the program never hears. */
-export const ownChannels = { resized: "shell:resized", openWindow: "shell:open-window" };
+export const ownChannels = { pressed: "shell:pressed", resized: "shell:resized", openWindow: "shell:open-window" };
 
 type Listener = Parameters<IpcRenderer["on"]>[1];
 type Preload = (require: (name: string) => unknown, module: object, exports: object, process: object) => void;
@@ -38,6 +38,12 @@ export function runPreload(
   const scope = globalThis as unknown as Record<string, (text: string) => void>;
   const postText = scope[names.post] as (text: string) => void;
   delete scope[names.post];
+  const post = (message: PageMessage) => postText(JSON.stringify(message));
+  function tellPress({ type, isTrusted }: Event) {
+    if (isTrusted) post({ channel: names.channels.pressed, values: [type === "keydown" ? "rawKeyDown" : "mouseDown"] });
+  }
+  addEventListener("pointerdown", tellPress, true);
+  addEventListener("keydown", tellPress, true);
   // Foreign content in a frame gets neither the channel nor the bridge.
   if (window !== window.top) return;
 
@@ -45,7 +51,6 @@ export function runPreload(
   const requests = new Map<number, { resolve(value: unknown): void; reject(error: Error): void }>();
   let lastId = 0;
 
-  const post = (message: PageMessage) => postText(JSON.stringify(message));
   const listenersOf = (channel: string) => listeners.get(channel) ?? [];
 
   const ipcRenderer: Pick<IpcRenderer, "send" | "invoke" | "on" | "removeListener" | "removeAllListeners"> = {

@@ -2,7 +2,7 @@ import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "no
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, afterEach, beforeEach, expect, it, vi } from "vitest";
-import { signWindowsExe } from "./signWindowsExe";
+import { signWindowsExe, windowsSigning } from "./signWindowsExe";
 
 const folder = mkdtempSync(join(tmpdir(), "velquora-signing-"));
 const record = join(folder, "words");
@@ -44,4 +44,11 @@ it("fails when the tool fails or is missing", async () => {
   await expect(signWindowsExe({ path: "a.exe" })).rejects.toThrow("ENOENT");
   vi.stubEnv("SIGNING_TOOL", "");
   await expect(signWindowsExe({ path: "a.exe" })).rejects.toThrow("SIGNING_TOOL");
+});
+
+it("packages nothing without the publisher by whom updates are known", () => {
+  vi.stubEnv("PUBLISHER_NAME", "");
+  expect(windowsSigning).toThrow("PUBLISHER_NAME");
+  vi.stubEnv("PUBLISHER_NAME", "Northwind Ltd");
+  expect(windowsSigning()).toMatchObject({ publisherName: "Northwind Ltd", sign: signWindowsExe });
 });

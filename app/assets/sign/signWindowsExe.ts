@@ -23,6 +23,13 @@ export async function signWindowsExe({ path }: { path: string }): Promise<void> 
   console.log(`Code signing of ${path} for Windows OS completed.`);
 }
 
+/** How the packager signs. The program then refuses updates that anybody but this publisher has signed. */
+export const windowsSigning = () => ({
+  sign: signWindowsExe,
+  signingHashAlgorithms: ["sha256" as const],
+  publisherName: setting("PUBLISHER_NAME"),
+});
+
 function setting(name: string): string {
   const value = process.env[name];
   if (!value) throw new Error(`Signing needs the environment variable ${name}`);

@@ -94,3 +94,39 @@ it("gives the focus back to what has opened it, also when a field inside has tak
   rerender(view(false));
   await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByText("New folder")));
 });
+
+it("opens with the caret in its first field, also when that comes late", async () => {
+  const view = (hasLoaded: boolean) => (
+    <AppModal isModalVisible modalTitle="Agent">
+      {hasLoaded && <input readOnly aria-label="ID" />}
+      {hasLoaded && <input aria-label="Name" />}
+    </AppModal>
+  );
+  const { rerender } = render(view(false));
+  const box = await screen.findByRole("dialog");
+  await vi.waitFor(() => expect(document.activeElement).toBe(box));
+  rerender(view(true));
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByLabelText("Name")));
+});
+
+it("gives the focus to the next row when what has opened it is gone", async () => {
+  const view = (rows: string[], isModalVisible: boolean) => (
+    <>
+      <ul>
+        {rows.map((row) => (
+          <li key={row}>
+            <button type="button">{row}</button>
+          </li>
+        ))}
+      </ul>
+      <AppModal isModalVisible={isModalVisible} modalTitle="Agent" />
+    </>
+  );
+  const { rerender } = render(view(["Ada", "Grace", "Joan"], false));
+  screen.getByText("Grace").focus();
+  rerender(view(["Ada", "Grace", "Joan"], true));
+  const box = await screen.findByRole("dialog");
+  await vi.waitFor(() => expect(document.activeElement).toBe(box));
+  rerender(view(["Ada", "Joan"], false));
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByText("Joan")));
+});

@@ -10,6 +10,7 @@ import { AppModalHeader } from "./AppModalHeader";
 import { keepTabInside } from "./keepTabInside";
 import { ModalFooterBar } from "./ModalFooter";
 import css from "./ModalWindow.module.css";
+import { useWindowFocus } from "./useWindowFocus";
 
 /** Escape and presses beside the box are for the caller to judge. */
 function leaveClosingToCaller(_isOpen: boolean, details: Dialog.Root.ChangeEventDetails) {
@@ -54,11 +55,7 @@ export default function ModalWindow({
   const [footerBar, setFooterBar] = useState<HTMLElement | null>(null);
   const layer = useRef<HTMLDivElement>(null);
   const wasPressedOutside = useRef(false);
-  const wasVisible = useRef(false);
-  const opener = useRef<Element>(null);
-  // Before the content is there: a field in it may take the focus at once.
-  if (isModalVisible && !wasVisible.current) opener.current = document.activeElement;
-  wasVisible.current = isModalVisible;
+  const focus = useWindowFocus(layer, isModalVisible);
   const latestOnLayout = useRef(onModalViewLayout);
   latestOnLayout.current = onModalViewLayout;
   const followLayout = useCallback(
@@ -76,12 +73,6 @@ export default function ModalWindow({
     // Marking text may end outside the box; only a press that also began there closes.
     const isOutside = wasPressedOutside.current && event.target === event.currentTarget;
     if (isOutside && !modalBackdropStatic) closeModal?.();
-  }
-  /** Back to what was pressed, unless the focus has gone elsewhere already. */
-  function finalFocus() {
-    const { activeElement, body } = document;
-    if (activeElement !== body && !layer.current?.contains(activeElement)) return false;
-    return opener.current !== body && opener.current?.isConnected ? (opener.current as HTMLElement) : true;
   }
   function pressKey(event: KeyboardEvent<HTMLDivElement>) {
     keepTabInside(event);
@@ -118,8 +109,7 @@ export default function ModalWindow({
           onClick={endPress}
         >
           <Dialog.Popup
-            initialFocus={() => layer.current?.querySelector<HTMLElement>("[role=dialog]")}
-            finalFocus={finalFocus}
+            {...focus}
             aria-label={modalTitle?.trim() ? undefined : translate(accessibilityLabel)}
             className={classNames(css.box, className)}
             style={modalStyle}

@@ -32,4 +32,7 @@ it("replaces a failure by the success of its repetition, also when their window 
   act(() => hosts.page?.hide("nothing like it"));
   act(() => hosts.window?.hide("save"));
   expect(shown()).toEqual(["copied"]);
+  act(() => void hosts.window?.show("sent"));
+  act(() => hosts.window?.hideAll());
+  expect(shown()).toEqual([]);
 });

@@ -30,6 +30,8 @@ export interface ToastHandle {
   show(message: string, options?: ToastOptions): string;
   /** Also for an id that is not on screen, as after a success that needs no words. */
   hide(id: string): void;
+  /** Whoever they were meant for has gone. */
+  hideAll(): void;
 }
 
 interface Toast extends ToastOptions {
@@ -95,7 +97,11 @@ export function ToastProvider({
       take([{ ...options, id, message, endsAt: Date.now() + (options.duration ?? duration) }]);
       return id;
     }
-    return { show, hide, take };
+    function hideAll() {
+      for (const id of [...running.current.keys()]) hide(id);
+      latestOuterHost.current?.hideAll();
+    }
+    return { show, hide, hideAll, take };
   }, [duration]);
 
   useEffect(() => {
@@ -151,7 +157,7 @@ export function ToastProvider({
   );
 }
 
-const silentHost: ToastHandle = { show: () => "", hide: () => {} };
+const silentHost: ToastHandle = { show: () => "", hide: () => {}, hideAll: () => {} };
 
 /** The nearest toast host. */
 export const useToast = (): ToastHandle => useContext(ToastContext) ?? silentHost;

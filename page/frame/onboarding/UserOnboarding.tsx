@@ -12,7 +12,7 @@ import type { SignedInUser } from "@page/auth/userContext";
 import { useFlag } from "@page/auth/web/useFlag";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { UserService } from "@page/data/services/UserService";
-import { AppConstants } from "@page/state/AppConstants";
+import { onboardingData } from "@page/state/formDefinitions";
 import { type ReactNode, type SetStateAction, useEffect, useRef, useState } from "react";
 import { ThemeCards } from "./ThemeCards";
 
@@ -25,7 +25,7 @@ interface UserOnboardingProps {
   updateUser(user: SetStateAction<SignedInUser>): void;
 }
 
-const { name, timezone, theme, referral } = AppConstants.onboardingData;
+const { name, timezone, theme, referral } = onboardingData;
 const fieldStyle = { minWidth: 240, marginTop: 20 };
 
 /** Asks a new user four things, and keeps the answers once the last is given. */

@@ -1,7 +1,9 @@
 import { signInReason } from "@page/auth/signInReason";
 import { listen } from "@page/session/eventHub";
+import { isOfPerson, isPersonAway, isPersonHere } from "@page/session/pagePerson";
+import { getCurrentSession } from "@page/session/session";
 import { isConnectedToCloud } from "@page/state/appValues";
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 
 const repeatedKey = "googleSignInRepeated";
 
@@ -10,11 +12,27 @@ const explain = (message: string) =>
     ? "The sign-in was cancelled."
     : `The sign-in service has refused the sign-in: ${message}`;
 
-/** Follows what the cloud identity client and the network tell. */
-export function useCloudEvents(
-  attemptSignInWithGoogle: () => Promise<unknown>,
-  setFederatedSignInProgress: (isInProgress: boolean) => void,
-) {
+interface CloudEventActions {
+  attemptSignInWithGoogle(): Promise<unknown>;
+  setFederatedSignInProgress(isInProgress: boolean): void;
+  /** The session has ended by itself. */
+  onSessionEnd(reason: string): void;
+  /** The person has signed in again, in another tab. */
+  onReturn(): void;
+}
+
+/** Follows what the cloud identity client, the network and other tabs tell. */
+export function useCloudEvents({ attemptSignInWithGoogle, setFederatedSignInProgress, ...actions }: CloudEventActions) {
+  const endSession = useEffectEvent(() => {
+    if (isPersonHere()) actions.onSessionEnd("Your session has ended. Please log in again.");
+  });
+  const followTabs = useEffectEvent(({ key, newValue }: StorageEvent) => {
+    if (!key?.endsWith(".idToken")) return;
+    // To ask for the session is enough: it tells whose it is by now.
+    if (isPersonHere()) void getCurrentSession();
+    else if (newValue && isOfPerson(newValue)) actions.onReturn();
+  });
+
   useEffect(() => {
     async function repeatSignIn() {
       // Once: a second refusal has another reason than a code that was used already.
@@ -31,15 +49,20 @@ export function useCloudEvents(
     }
 
     const stopAuth = listen("auth", (event) => {
+      if (event.event === "signedOut") return endSession();
       if (event.event === "signIn") sessionStorage.removeItem(repeatedKey);
-      if (event.event === "signIn" && event.username.startsWith("google_")) location.reload();
+      // In another tab, if the screens of somebody wait here.
+      if (event.event === "signIn" && event.username.startsWith("google_") && !isPersonAway()) location.reload();
       if (event.event !== "signIn_failure") return;
       if (event.message.includes("invalid_grant")) return void repeatSignIn();
       setFederatedSignInProgress(false);
       signInReason(explain(event.message));
     });
     const stopStatus = listen("datastore", ({ active }) => isConnectedToCloud(active));
+    const onStorage = (event: StorageEvent) => followTabs(event);
+    addEventListener("storage", onStorage);
     return () => {
+      removeEventListener("storage", onStorage);
       stopAuth();
       stopStatus();
     };

@@ -1,7 +1,7 @@
 import type { UserClaims } from "@app/bridge/channels";
 import type { DesktopBridge } from "@app/bridge/desktopBridge";
 import type { RootView } from "@page/auth/useAuth";
-import { signInOutOfReach } from "@page/session/troubles";
+import { findDesktopToken } from "@page/session/session";
 import { untilKnown } from "@page/session/untilKnown";
 import { useEffect, useState } from "react";
 
@@ -62,7 +62,7 @@ export function useDesktopSession(currentView: RootView, sessionActions: Session
 
 async function checkStoredSession(bridge: DesktopBridge, actions: SessionActions) {
   try {
-    const hasToken = await untilKnown(() => findToken(bridge), signInOutOfReach);
+    const hasToken = await untilKnown(() => findDesktopToken("getAccessToken"));
     if (!hasToken) return actions.showSignIn();
     const claims = await bridge.getUserClaims();
     if (claims?.sub) {
@@ -75,13 +75,6 @@ async function checkStoredSession(bridge: DesktopBridge, actions: SessionActions
     console.error("Error during the initial session check:", error);
   }
   actions.showSignIn();
-}
-
-/** Fails while a stored session gives no token, which only means that the provider is out of reach. */
-async function findToken(bridge: DesktopBridge) {
-  if (await bridge.getAccessToken()) return true;
-  if (await bridge.hasSession()) throw new Error("The stored session could not be renewed");
-  return false;
 }
 
 async function takeClaims(claims: UserClaims, { postAuthenticationSetup, showSignIn }: SessionActions) {

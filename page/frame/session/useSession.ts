@@ -2,12 +2,13 @@ import { signInReason } from "@page/auth/signInReason";
 import { type RootView, useAuth } from "@page/auth/useAuth";
 import { cloudConfig } from "@page/session/cloudConfig";
 import { isFederated, isSingleSignOn } from "@page/session/isFederated";
+import { noteAbsence, takePerson } from "@page/session/pagePerson";
 import { endWaits, untilKnown } from "@page/session/untilKnown";
 import { appHistory } from "@page/state/appHistory";
 import { currentUserId, isSSO } from "@page/state/appValues";
 import { routes } from "@page/state/routes";
-import { useEffect, useRef, useState } from "react";
-import { forgetPerson, takePerson } from "./signedInPerson";
+import { useCallback, useEffect, useRef, useState } from "react";
+import { forgetPerson } from "./signedInPerson";
 import { useCloudEvents } from "./useCloudEvents";
 import { useDesktopSession } from "./useDesktopSession";
 
@@ -17,16 +18,20 @@ export type Session = ReturnType<typeof useSession>;
 
 /** Who is signed in, and what the window shows for it. */
 export function useSession() {
-  const { currentView, setCurrentView, getCurrentAuthenticatedUser, attemptSignInWithGoogle } = useAuth(
-    cloudConfig,
-    onCognitoUserAuthenticated,
-  );
+  const {
+    currentView,
+    setCurrentView: showView,
+    getCurrentAuthenticatedUser,
+    attemptSignInWithGoogle,
+  } = useAuth(cloudConfig, onCognitoUserAuthenticated);
   const showWorkspacesSoon = useWayToWorkspaces(currentView);
   const [isLocalDBReady, setIsLocalDBReady] = useState(true);
   const [authUserSub, setAuthUserSub] = useState<string | null>(null);
   const [serverWorkspaces, setServerWorkspaces] = useState<string[]>([]);
   const [membershipsLoaded, setMembershipsLoaded] = useState(false);
   const [isFederatedSignInProgress, setFederatedSignInProgress] = useState(false);
+  /** Also under the sign-in, when a session has ended by itself: the same person finds the screens as they were. */
+  const hasApplication = currentView !== "initializing" && !!authUserSub && membershipsLoaded;
 
   /** Fails only for an account that the platform doesn't know. For an answer it waits. */
   async function loadUserAndWorkspaces(sub: string) {
@@ -43,26 +48,38 @@ export function useSession() {
 
   function showSignIn(reason?: string) {
     endWaits();
+    noteAbsence();
     if (reason) signInReason(reason);
-    setAuthUserSub(null);
-    setCurrentView("auth");
+    showView("auth");
   }
 
   const returnToSignIn = (error: unknown) =>
     showSignIn(`Your account could not be loaded: ${(error as Error).message}`);
 
+  /** For screens. Whoever signs out leaves nothing open. */
+  const setCurrentView = useCallback(
+    (view: RootView) => {
+      if (view === "auth") {
+        signInReason("");
+        setAuthUserSub(null);
+      }
+      showView(view);
+    },
+    [showView],
+  );
+
   /** Fails only into the sign-in view. */
   async function postAuthenticationSetup(sub: string, isAzure = false) {
     try {
       console.info("Post-authentication setup starts");
-      await takePerson(sub);
+      const isBack = await takePerson(sub);
       setAuthUserSub(sub);
       isSSO(isAzure);
       await loadUserAndWorkspaces(sub);
       void loadDefaults();
-      setCurrentView("mainNav");
+      showView("mainNav");
       console.info("Post-authentication setup complete, moving to mainNav.");
-      showWorkspacesSoon();
+      if (!isBack) showWorkspacesSoon();
     } catch (error) {
       console.error("Error during post-authentication setup:", error);
       returnToSignIn(error);
@@ -91,15 +108,22 @@ export function useSession() {
     showSignIn,
     onSessionChecked: () => setIsLocalDBReady(true),
   });
-  useCloudEvents(attemptSignInWithGoogle, setFederatedSignInProgress);
+  useCloudEvents({
+    attemptSignInWithGoogle,
+    setFederatedSignInProgress,
+    onSessionEnd: showSignIn,
+    onReturn: () => void onCognitoUserAuthenticated().then(() => showView("mainNav"), nothing),
+  });
 
   useEffect(() => {
     if (currentView !== "auth") return;
-    setIsLocalDBReady(false);
-    // The next sign-in may show the application for a moment before it is known whose it is.
-    setAuthUserSub(null);
+    noteAbsence();
     forgetPerson();
   }, [currentView]);
+  const isEmpty = currentView === "auth" && !hasApplication;
+  useEffect(() => {
+    if (isEmpty) setIsLocalDBReady(false);
+  }, [isEmpty]);
 
   return {
     currentView,
@@ -107,13 +131,15 @@ export function useSession() {
     isLocalDBReady,
     authUserSub,
     serverWorkspaces,
-    membershipsLoaded,
+    hasApplication,
     desktopSignInInProgress,
     isFederatedSignInProgress,
     setFederatedSignInProgress,
     onCognitoUserAuthenticated,
   };
 }
+
+const nothing = () => {};
 
 /** For new workspaces. Like all requests, they come after the first paint. */
 const loadDefaults = async () => (await import("@page/state/workspaceDefaults")).loadBaseConfigs();

@@ -4,7 +4,9 @@ import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import type { EntityAiType } from "@page/data/model/enumerations";
+import type { EntityAI } from "@page/data/model/knowledge";
 import { EntityForm } from "@page/documents/forms/EntityForm";
+import { useState } from "react";
 
 const names: Record<string, string> = { INTENT: "Intent", NER: "NER", TOPIC: "Topic" };
 
@@ -14,8 +16,12 @@ export function EntityFormSection() {
   const toast = useToast();
   const [kind, mode] = displayedView.split("_");
   const isEdit = mode === "EDIT";
-  // An address gives the id, whose entity is there once the workspace has loaded.
-  const entity = isEdit && typeof displayedOpt !== "string" ? displayedOpt : undefined;
+  const [opened, setOpened] = useState<EntityAI>();
+  // An address gives the id, whose entity is there once the workspace has loaded, and until somebody deletes it.
+  const found = typeof displayedOpt === "string" ? undefined : displayedOpt;
+  if (found && found !== opened) setOpened(found);
+  // What was typed stays longer.
+  const entity = isEdit ? (found ?? (opened?.id === displayedOpt ? opened : undefined)) : undefined;
 
   if (isEdit && !entity) {
     return (

@@ -28,3 +28,11 @@ it("keeps the agent that the address names", async () => {
   expect(location.pathname).toBe(`${settings}/roles_settings/hire`);
   expect(entries()).toEqual([]);
 });
+
+it("is one step for the browser's Back", async () => {
+  await openPage({ as: "engineer", address: `/workspaces/${workspaceIds.support}/chats` });
+  const { length } = history;
+  fireEvent.click(await screen.findByText("Settings"));
+  await screen.findByText("Functions");
+  expect(history.length).toBe(length + 1);
+});

@@ -1,7 +1,7 @@
 import { useUser } from "@page/auth/userContext";
 import { AccountService } from "@page/data/services/AccountService";
 import { HostConfig } from "@page/session/EnvironmentConfig";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 
 interface Release {
   currentVersion: string;
@@ -9,25 +9,36 @@ interface Release {
   releaseNotes: string;
 }
 
-/** Shows each user the notes of a new version once, and not before the tour of the chat screen has ended. */
+/**
+ * Shows each user the notes of a new version once, not before the tour of the chat screen has ended and over no other
+ * window.
+ */
 export function useReleaseNotes() {
   const { user, updateUser } = useUser();
   const [release, setRelease] = useState<Release>();
   const [showReleaseNotes, setShowReleaseNotes] = useState(false);
+
+  const showSoon = useEffectEvent(() =>
+    showReleaseNotes ? () => {} : whenNoWindowIsOpen(() => setShowReleaseNotes(true)),
+  );
 
   // Whatever changes the user may be what the notes were waiting for.
   useEffect(() => {
     const { id, lastViewedReleaseVersion, userHelperPreferences: passed } = user;
     if (!id) return;
     let isLate = false;
+    let stopWaiting = () => {};
     loadRelease().then((newest) => {
       if (isLate || !newest) return;
       const isNew = isNewerVersion(newest.currentVersion, lastViewedReleaseVersion);
       setRelease(newest);
-      setShowReleaseNotes(isNew && isSet(passed?.knowledgeHubVisited) && isSet(passed?.chatsTourCompleted));
+      const isTime = isNew && isSet(passed?.knowledgeHubVisited) && isSet(passed?.chatsTourCompleted);
+      if (isTime) stopWaiting = showSoon();
+      else setShowReleaseNotes(false);
     });
     return () => {
       isLate = true;
+      stopWaiting();
     };
   }, [user]);
 
@@ -44,6 +55,20 @@ export function useReleaseNotes() {
   }
 
   return { ...release, showReleaseNotes, setShowReleaseNotes, markReleaseNotesAsViewed };
+}
+
+/** Returns what ends the waiting. */
+function whenNoWindowIsOpen(act: () => void) {
+  const observer = new MutationObserver(check);
+  function check() {
+    if (document.querySelector("[role=dialog]")) return;
+    observer.disconnect();
+    act();
+  }
+  // Each window is a child of the page's body.
+  observer.observe(document.body, { childList: true });
+  check();
+  return () => observer.disconnect();
 }
 
 async function loadRelease(): Promise<Release | undefined> {
