@@ -23,6 +23,7 @@ export interface KnowledgeHubDashboardProps {
   intentsBreakDown?: BreakdownEntry[];
   /** The keywords. */
   nersBreakDown?: BreakdownEntry[];
+  trainingLoading: Loading;
   /** In the order of `documentTypes`. */
   documentsBreakdown?: number[];
   documentsLoading: Loading;
@@ -30,7 +31,7 @@ export interface KnowledgeHubDashboardProps {
 
 /** What is in a workspace's knowledge hub. */
 export function KnowledgeHubDashboard(props: KnowledgeHubDashboardProps) {
-  const { topicsBreakDown, topicsLoading, documentsBreakdown, documentsLoading } = props;
+  const { topicsBreakDown, topicsLoading, documentsBreakdown, documentsLoading, trainingLoading } = props;
   const isTrained = useAppHelpers().isNLPModelTrained();
   const hasDocuments = documentsBreakdown?.some((count) => count > 0);
 
@@ -57,14 +58,20 @@ export function KnowledgeHubDashboard(props: KnowledgeHubDashboardProps) {
         {isTrained && props.intentsBreakDown ? (
           <Bars entries={props.intentsBreakDown} />
         ) : (
-          <DashboardPlaceholder subCaption="Create your first document setting an intent and run nlp training to see the results here." />
+          <Nothing
+            {...trainingLoading}
+            caption="Create your first document setting an intent and run nlp training to see the results here."
+          />
         )}
       </DashboardSectionCard>
       <DashboardSectionCard title="Keywords">
         {isTrained && props.nersBreakDown ? (
           <Bars entries={props.nersBreakDown} />
         ) : (
-          <DashboardPlaceholder subCaption="Create your first document setting an NER and run nlp training to see the results here." />
+          <Nothing
+            {...trainingLoading}
+            caption="Create your first document setting an NER and run nlp training to see the results here."
+          />
         )}
       </DashboardSectionCard>
     </div>

@@ -1,16 +1,25 @@
+import { useLoadedRecords } from "@page/controls/records/useLoadedRecords";
+import { readAllDocuments } from "@page/data/services/readAllDocuments";
 import { type DocumentsCall, TrainingDataService } from "@page/data/services/TrainingDataService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useMemo } from "react";
+import { useAnswer } from "../useAnswer";
 import { topicsBreakdown, trainingBreakdown } from "./breakdowns";
 import { documentTypes } from "./documentTypes";
-import { useAnswer } from "./useAnswer";
 
 async function readDocuments(call: DocumentsCall) {
   const { ok, data, originalError } = await TrainingDataService.getDocumentsByWorkspace(call);
   if (!ok || !data) throw originalError ?? new Error("The platform gave no documents");
   return data;
 }
+
+/** What a chart says that waits for a list of the workspace. */
+const progressOf = ({ listState, reload }: ReturnType<typeof useLoadedRecords>) => ({
+  isLoading: listState === "loading",
+  hasFailed: listState === "failed",
+  tryAgain: () => void reload(),
+});
 
 /** How many documents of each type there are. They are counted again with each change of the month or of the models. */
 export function useDocumentCounts(selectedDate: Date) {
@@ -34,40 +43,37 @@ export function useDocumentCounts(selectedDate: Date) {
 
 /** How many documents have each topic of the workspace. */
 export function useTopics() {
-  const entities = useAppStateManager().state.aiEntitiesConfig ?? [];
+  const { aiEntitiesConfig: entities } = useAppStateManager().state;
   const workspaceID = useAppHelpers().getActiveWorkspace()?.id;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a list of the same length holds the same topics
+  const list = useLoadedRecords("aiEntitiesConfig", {});
+  const hasEntities = list.listState === "ready" && entities.length > 0;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new or deleted entity may come with changed documents
   const request = useMemo(
-    () => (workspaceID && entities.length > 0 ? { workspaceID, entities } : undefined),
-    [workspaceID, entities.length],
+    () => (workspaceID && hasEntities ? { workspaceID } : undefined),
+    [workspaceID, hasEntities, entities.length],
   );
-  const { last, ...progress } = useAnswer(request, async (call) => {
-    const documents = await readDocuments({
-      workspaceID: call.workspaceID,
-      countOnly: false,
-      fields: ["topics"],
-      // Without a limit the platform gives the first page alone.
-      pageLimit: 5000,
-    });
-    return topicsBreakdown(documents.data, call.entities);
-  });
+  const { last, ...progress } = useAnswer(request, (call) =>
+    readAllDocuments({ ...call, countOnly: false, fields: ["topics"] }),
+  );
+  const documents = last?.request.workspaceID === workspaceID ? last?.answer : undefined;
   return {
-    topicsLoading: progress,
-    topicsBreakDown: last?.request.workspaceID === workspaceID ? last?.answer : undefined,
+    topicsLoading: list.listState === "ready" ? progress : progressOf(list),
+    topicsBreakDown: useMemo(() => documents && topicsBreakdown(documents, entities), [documents, entities]),
   };
 }
 
 /** What the workspace's model has learnt to find: sentiments, which are intents, and keywords, which are named entities. */
 export function useTrainingResult() {
   const { aiEntitiesConfig } = useAppStateManager().state;
+  const list = useLoadedRecords("trainingLogs", {});
   const { isNLPModelTrained, getActiveTrainingLog } = useAppHelpers();
   const result = isNLPModelTrained() ? getActiveTrainingLog("nlp")?.trainingMeta : undefined;
-  return useMemo(() => {
+  const breakdowns = useMemo(() => {
     const found = result?.meta as { intents?: unknown; ners?: unknown } | undefined;
-    const entities = aiEntitiesConfig ?? [];
     return {
-      intentsBreakDown: trainingBreakdown(found?.intents, entities),
-      nersBreakDown: trainingBreakdown(found?.ners, entities),
+      intentsBreakDown: trainingBreakdown(found?.intents, aiEntitiesConfig),
+      nersBreakDown: trainingBreakdown(found?.ners, aiEntitiesConfig),
     };
   }, [result, aiEntitiesConfig]);
+  return { ...breakdowns, trainingLoading: progressOf(list) };
 }

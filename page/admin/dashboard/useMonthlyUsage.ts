@@ -2,8 +2,8 @@ import { UsageCostService } from "@page/data/services/UsageCostService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useMemo } from "react";
+import { useAnswer } from "../useAnswer";
 import { normaliseRequestUsage, normaliseTrainingUsage } from "./usage";
-import { useAnswer } from "./useAnswer";
 
 /** What the active workspace has used in a month. Nothing is left of another month or workspace. */
 export function useMonthlyUsage(selectedDate: Date) {

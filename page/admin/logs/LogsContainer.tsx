@@ -3,12 +3,14 @@ import { dateConverter } from "@kit/foundation/dateConverter";
 import { AppTable, type TableItem } from "@kit/records/table/AppTable";
 import { useTranslate } from "@kit/text/translation";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
-import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { ActionButton } from "@page/controls/ActionButton";
+import { FailedList } from "@page/controls/records/FailedList";
+import { RecordSectionFrame } from "@page/controls/records/RecordSectionFrame";
 import { readJson } from "@page/data/records";
 import { LogsService } from "@page/data/services/LogsService";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useEffect, useState } from "react";
+import { useMemo, useState } from "react";
+import { useAnswer } from "../useAnswer";
 import css from "./Logs.module.css";
 import { LogsFilterBar } from "./LogsFilterBar";
 import { type LogEvent, useLogs } from "./useLogs";
@@ -18,15 +20,17 @@ const monthEnd = () => new Date(new Date().getFullYear(), new Date().getMonth() 
 
 const headers = [
   { title: "Datetime", width: 0.2, isSecondary: true },
-  { title: "Log", width: 0.8 },
-];
+  { title: "Log", width: 0.8, onPhone: "secondLine" },
+] as const;
 
 /** What the platform's services have logged about the workspace. */
 export function LogsContainer() {
   const { activeWorkspaceID } = useAppStateManager().state;
   const [startDate, setStartDate] = useState(monthStart);
   const [endDate, setEndDate] = useState(monthEnd);
-  const { logTypes, service, setService } = useLogTypes(activeWorkspaceID);
+  const types = useLogTypes(activeWorkspaceID);
+  const [chosenService, setChosenService] = useState<string>();
+  const service = types.logTypes.find((type) => type === chosenService) ?? types.logTypes[0] ?? "";
   const logs = useLogs({ workspaceId: activeWorkspaceID, service, start: +startDate, end: +endDate });
   const translate = useTranslate();
   // Made once each: with every page that comes, all rows before it are drawn again.
@@ -47,59 +51,52 @@ export function LogsContainer() {
         endDate={endDate}
         onUpdateStartDate={setStartDate}
         onUpdateEndDate={setEndDate}
-        logTypes={logTypes}
+        logTypes={types.logTypes}
         selectedServiceType={service}
-        setSelectedServiceType={setService}
+        setSelectedServiceType={setChosenService}
       />
-      {logs.isLoading ? (
-        <div className={css.loading}>
-          <LoadingOverlay caption="" />
-        </div>
-      ) : (
-        <>
-          <AppTable headers={headers} items={logs.events.map(rowOf)} style={{ flex: "0 1 auto", minHeight: 0 }} />
-          {service && logs.events.length === 0 && (
-            <AppPlaceholderView
-              icon={Assets.icons.orbit}
-              size={30}
-              mainCaption={logs.hasFailed ? "This list could not be loaded" : "EmptyPlaceholder"}
-              subCaption={logs.hasFailed ? "Try again" : "Change the dates or the service"}
-              isClickable={logs.hasFailed}
-              onPress={logs.reload}
-              wrapperStyle={{ flex: "none", height: 150 }}
-            />
-          )}
-          <ActionButton
-            title="Load more"
-            isDisabled={!logs.canLoadMore}
-            onPress={logs.loadMore}
-            wrapperStyle={{ flex: "none", alignSelf: "center", margin: 10 }}
+      <RecordSectionFrame searchBar={null} isLoading={types.isLoading || logs.status === "loading"}>
+        <AppTable headers={headers} items={logs.events.map(rowOf)} style={{ flex: "0 1 auto", minHeight: 0 }} />
+        {types.hasFailed && <FailedList caption="The list of services could not be loaded" onRetry={types.tryAgain} />}
+        {logs.status === "failed" && (
+          <FailedList
+            caption={logs.events.length > 0 ? "The next lines could not be loaded" : undefined}
+            onRetry={logs.tryAgain}
           />
-        </>
-      )}
+        )}
+        {service && logs.status === "ready" && logs.events.length === 0 && (
+          <AppPlaceholderView
+            icon={Assets.icons.orbit}
+            size={30}
+            mainCaption="EmptyPlaceholder"
+            subCaption="Change the dates or the service"
+            wrapperStyle={{ flex: "none", height: 150 }}
+          />
+        )}
+        <ActionButton
+          title="Load more"
+          isDisabled={!logs.canLoadMore}
+          onPress={logs.loadMore}
+          wrapperStyle={{ flex: "none", alignSelf: "center", margin: 10 }}
+        />
+      </RecordSectionFrame>
     </div>
   );
 }
 
 /** Most events hold a record with the line; some are the line itself. */
-const lineOf = ({ message }: LogEvent) => readJson<{ message?: string }>(message)?.message ?? message;
+function lineOf({ message }: LogEvent) {
+  const line = readJson<{ message?: unknown }>(message)?.message ?? message;
+  return typeof line === "string" ? line : JSON.stringify(line);
+}
 
+/** The services that write logs. Another workspace may have others. */
 function useLogTypes(workspaceID?: string) {
-  const [logTypes, setLogTypes] = useState<string[]>([]);
-  const [service, setService] = useState("");
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another workspace may have other services
-  useEffect(() => {
-    let isCurrent = true;
-    void LogsService.getLogTypes().then(({ ok, data }) => {
-      if (!isCurrent || !ok) return;
-      const types = data?.logTypes ?? [];
-      setLogTypes(types);
-      setService((chosen) => (types.includes(chosen) ? chosen : (types[0] ?? "")));
-    });
-    return () => {
-      isCurrent = false;
-    };
-  }, [workspaceID]);
-  return { logTypes, service, setService };
+  const request = useMemo(() => (workspaceID ? { workspaceID } : undefined), [workspaceID]);
+  const { last, ...progress } = useAnswer(request, async () => {
+    const { ok, data, originalError } = await LogsService.getLogTypes();
+    if (!ok) throw originalError ?? new Error("The platform gave no services");
+    return data?.logTypes ?? [];
+  });
+  return { logTypes: last?.answer ?? [], ...progress };
 }

@@ -22,6 +22,7 @@ export const LogsFilterBar = ({
         items={logTypes.map((service) => ({ service }))}
         selectedServiceType={selectedServiceType}
         setSelectedServiceType={setSelectedServiceType}
+        minWidth={150}
       />
     </div>
   </FilterContainer>

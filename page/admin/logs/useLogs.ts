@@ -15,37 +15,37 @@ interface LogFilter {
 }
 
 interface LoadedLogs {
+  /** "loading" while there is nothing to show, "loadingMore" below the events that are there. */
+  status: "loading" | "loadingMore" | "ready" | "failed";
   events: LogEvent[];
   /** Leads to the events after these. Missing at their end. */
   nextToken?: string;
-  hasFailed?: boolean;
 }
 
 const eventsPerPage = 200;
 
 /** The events that fit the filter, page by page from the oldest on. An answer for an earlier filter is dropped. */
 export function useLogs({ workspaceId, service, start, end }: LogFilter) {
-  const [logs, setLogs] = useState<LoadedLogs>({ events: [] });
-  const [isLoading, setIsLoading] = useState(false);
+  const [logs, setLogs] = useState<LoadedLogs>({ status: "ready", events: [] });
   const lastRequest = useRef<object>(null);
 
   async function load(earlier?: LoadedLogs) {
     const request = {};
     lastRequest.current = request;
-    if (!workspaceId || !service) return setLogs({ events: [] });
-    setIsLoading(true);
-    const sentToken = earlier?.nextToken;
+    if (!workspaceId || !service) return setLogs({ status: "ready", events: [] });
+    const { events: earlierEvents = [], nextToken: sentToken } = earlier ?? {};
+    setLogs({ status: earlier ? "loadingMore" : "loading", events: earlierEvents, nextToken: sentToken });
     const call = { workspaceId, service, start, end, limit: eventsPerPage, nextToken: sentToken };
     const answer = await LogsService.getLogsByWorkspace(call).catch(() => undefined);
     if (lastRequest.current !== request) return;
-    setIsLoading(false);
     const result = answer?.ok ? answer.data?.result : undefined;
-    if (!result) return setLogs({ events: [], hasFailed: true });
+    if (!result) return setLogs({ status: "failed", events: earlierEvents, nextToken: sentToken });
     const { events, nextForwardToken } = result;
     // The end is reached when the platform gives back the token that it was sent.
     const hasMore = nextForwardToken && nextForwardToken !== sentToken;
     setLogs({
-      events: [...(earlier?.events ?? []), ...events],
+      status: "ready",
+      events: [...earlierEvents, ...events],
       nextToken: hasMore ? nextForwardToken : undefined,
     });
   }
@@ -58,12 +58,12 @@ export function useLogs({ workspaceId, service, start, end }: LogFilter) {
     };
   }, [workspaceId, service, start, end]);
 
+  const { status, events, nextToken } = logs;
   return {
-    events: logs.events,
-    hasFailed: Boolean(logs.hasFailed),
-    isLoading,
-    canLoadMore: !isLoading && logs.nextToken !== undefined,
+    status,
+    events,
+    canLoadMore: status === "ready" && nextToken !== undefined,
     loadMore: () => load(logs),
-    reload: () => load(),
+    tryAgain: () => load(events.length > 0 ? logs : undefined),
   };
 }

@@ -23,6 +23,7 @@ interface MemberModalProps {
   editedMember?: UserWorkspace;
   pickedUsers: readonly PickedUser[];
   pickUser: (user: PickedUser) => void;
+  dropUser: (id: string) => void;
   isMember: (userId: string) => boolean;
   role: UserType;
   setRole: (role: UserType) => void;
@@ -53,6 +54,14 @@ export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, se
       modalBackdrop
       modalStyle={{ width: "95%", maxWidth: 500, margin: "auto" }}
       modalInnerContentStyle={{ gap: 20, padding: "20px 30px 30px" }}
+      footer={
+        <ActionButton
+          title={editedMember ? "Update" : "Invite"}
+          isDisabled={shownUsers.length === 0 || props.isBusy}
+          onPress={props.confirm}
+          wrapperStyle={{ marginLeft: "auto" }}
+        />
+      }
     >
       {editedMember ? (
         <div className={css.step}>
@@ -68,6 +77,7 @@ export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, se
             selectedItems={[]}
             onSelectionChange={pick}
             placeholder="Find users"
+            label="Find users"
             accessibilityLabel="users_inv"
           />
           <AppText className={css.hint}>The user must be registered to be invited</AppText>
@@ -78,7 +88,14 @@ export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, se
         <div className={css.picked}>
           {shownUsers.length === 0 && <AppText color="var(--darkGrey)">No user selected</AppText>}
           {shownUsers.map(({ label, value }) => (
-            <TagChip key={value} label={label} preventTranslation fontColor="var(--font_color)" />
+            <TagChip
+              key={value}
+              label={label}
+              preventTranslation
+              fontColor="var(--font_color)"
+              isTagDeletable={!editedMember}
+              onDeleteClick={() => props.dropUser(value)}
+            />
           ))}
         </div>
       </div>
@@ -92,12 +109,6 @@ export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, se
           accessibilityLabel="Select the access level of the users"
         />
       </div>
-      <ActionButton
-        title={editedMember ? "Update" : "Invite"}
-        isDisabled={shownUsers.length === 0 || props.isBusy}
-        onPress={props.confirm}
-        wrapperStyle={{ alignSelf: "center" }}
-      />
     </AppModal>
   );
 }

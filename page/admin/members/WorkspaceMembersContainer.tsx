@@ -6,7 +6,7 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useRef, useState } from "react";
 import { changeRole, inviteMembers, removeMember } from "./changeMembers";
 import { MemberModal, type PickedUser } from "./MemberModal";
-import { refusalFor, roleOf } from "./memberRoles";
+import { everybodyWithAccess, refusalFor, roleOf } from "./memberRoles";
 import { useMembers } from "./useMembers";
 import { WorkspaceMembersView } from "./WorkspaceMembersView";
 
@@ -16,16 +16,16 @@ export function WorkspaceMembersContainer() {
   const { id: workspaceID = "", userID: ownerId } = getActiveWorkspace() ?? {};
   const { reload, ...loaded } = useMembers(workspaceID);
   const toast = useToast();
-  const [editedMember, setEditedMember] = useState<UserWorkspace>();
-  const [isModalOpen, setIsModalOpen] = useState(false);
+  const [modal, setModal] = useState<{ isOpen: boolean; editedMember?: UserWorkspace }>({ isOpen: false });
+  const { editedMember } = modal;
   const [pickedUsers, setPickedUsers] = useState<PickedUser[]>([]);
   const [role, setRole] = useState<UserType>(UserType.USER);
   const [isBusy, setIsBusy] = useState(false);
   // A second press may come before the first has drawn anything.
   const isChanging = useRef(false);
 
-  const members = loaded.members ?? [];
-  const roleOfMember = (id: string) => roleOf(id, loaded.roles ?? [], ownerId);
+  const { members = [], roles = [] } = loaded;
+  const roleOfMember = (id: string) => roleOf(id, roles, ownerId);
 
   function mayChange(member: UserWorkspace) {
     const refusal = refusalFor(roleOfMember(member.id), { isRoot: isUserRoot(), isAdmin: isUserAdmin() });
@@ -34,9 +34,8 @@ export function WorkspaceMembersContainer() {
   }
   function openModal(member?: UserWorkspace) {
     if (member && !mayChange(member)) return;
-    setEditedMember(member);
     setRole(member ? roleOfMember(member.id) : UserType.USER);
-    setIsModalOpen(true);
+    setModal({ isOpen: true, editedMember: member });
   }
 
   /** Runs one change at a time and tells how it ended. The people are read again in either case. */
@@ -46,6 +45,8 @@ export function WorkspaceMembersContainer() {
     setIsBusy(true);
     try {
       await run();
+      // Unless another window is open by now. After a failure it stays, to try again.
+      setModal((shown) => (shown === modal ? { ...modal, isOpen: false } : shown));
       // The frame keeps the members for all other screens.
       lastMembersChange(Date.now());
     } catch (error) {
@@ -54,8 +55,7 @@ export function WorkspaceMembersContainer() {
     } finally {
       isChanging.current = false;
       setIsBusy(false);
-      setIsModalOpen(false);
-      void reload();
+      reload();
     }
   }
 
@@ -63,16 +63,16 @@ export function WorkspaceMembersContainer() {
     change(async () => {
       if (editedMember) return changeRole(workspaceID, editedMember.id, role);
       const userIds = pickedUsers.map(({ value }) => value);
-      const unknownAddresses = await inviteMembers({ workspaceID, ownerId, userIds, role });
-      setPickedUsers([]);
-      if (unknownAddresses.length > 0)
+      const strangers = await inviteMembers({ workspaceID, ownerId, userIds, role });
+      setPickedUsers((picked) => picked.filter(({ value }) => !userIds.includes(value)));
+      if (strangers.length > 0)
         toast.show("WorkspaceMembersNotFoundUpdateCaption", { id: "change members", type: "warning" });
       else toast.show("WorkspaceMembersUpdateCaption", { id: "change members", type: "success" });
     });
 
   const remove = (member: UserWorkspace) =>
     change(async () => {
-      await removeMember(workspaceID, member.id, ownerId);
+      await removeMember({ workspaceID, ownerId }, member.id);
       toast.show("WorkspaceMembersDeleteCaption", { id: "change members", type: "success" });
     });
 
@@ -80,7 +80,7 @@ export function WorkspaceMembersContainer() {
     <>
       <WorkspaceMembersView
         status={loaded.status}
-        members={members}
+        members={everybodyWithAccess(members, roles)}
         roleOf={roleOfMember}
         mayChange={mayChange}
         onInvite={() => openModal()}
@@ -89,11 +89,12 @@ export function WorkspaceMembersContainer() {
         onRetry={reload}
       />
       <MemberModal
-        isOpen={isModalOpen}
-        close={() => setIsModalOpen(false)}
+        isOpen={modal.isOpen}
+        close={() => setModal({ ...modal, isOpen: false })}
         editedMember={editedMember}
         pickedUsers={pickedUsers}
         pickUser={(user) => setPickedUsers((picked) => [...picked, user])}
+        dropUser={(id) => setPickedUsers((picked) => picked.filter(({ value }) => value !== id))}
         isMember={(userId) => members.some(({ id }) => id === userId)}
         role={role}
         setRole={setRole}

@@ -1,4 +1,5 @@
 import { UserType } from "@page/data/model/enumerations";
+import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import type { UserWorkspaceType } from "@page/data/model/users";
 
 const labels: Partial<Record<UserType, string>> = {
@@ -19,6 +20,16 @@ export const roleOptions = Object.values(UserType)
 export function roleOf(memberId: string, roles: readonly UserWorkspaceType[], ownerId?: string | null): UserType {
   if (memberId === ownerId) return UserType.ROOT;
   return roles.find(({ userID }) => userID === memberId)?.userType ?? UserType.USER;
+}
+
+/**
+ * The members, and after them whoever has a role, and so access, without a place in the list: a change may have ended
+ * half-way. The platform tells nobody their names.
+ */
+export function everybodyWithAccess(members: readonly UserWorkspace[], roles: readonly UserWorkspaceType[]) {
+  const memberIds = new Set(members.map(({ id }) => id));
+  const otherIds = new Set(roles.map(({ userID }) => userID).filter((id) => !memberIds.has(id)));
+  return [...members, ...[...otherIds].map((id): UserWorkspace => ({ id }))];
 }
 
 interface Editor {

@@ -1,6 +1,7 @@
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import type { UserWorkspaceType } from "@page/data/model/users";
-import { useCallback, useEffect, useRef, useState } from "react";
+import { readUntilKnown } from "@page/session/readUntilKnown";
+import { useEffect, useState } from "react";
 import { readMembers, readRoles } from "./changeMembers";
 
 interface Loaded {
@@ -10,32 +11,28 @@ interface Loaded {
 
 export type MembersState = ({ status: "loading" | "failed" } & Partial<Loaded>) | ({ status: "ready" } & Loaded);
 
-/** A workspace's people with their roles. Neither is worth anything without the other. */
+/**
+ * A workspace's people with their roles: neither is worth anything without the other. They are read again by themselves
+ * while the platform is out of reach, and what was read stays until then.
+ */
 export function useMembers(workspaceID?: string) {
-  const [held, setHeld] = useState<MembersState>({ status: "loading" });
-  const lastReading = useRef<object>(null);
+  const [{ of, ...held }, setHeld] = useState<MembersState & { of?: string }>({ status: "loading" });
+  const [attempt, setAttempt] = useState(0);
 
-  const load = useCallback(async () => {
-    if (!workspaceID) return;
-    const reading = {};
-    lastReading.current = reading;
-    const settle = (state: MembersState) => lastReading.current === reading && setHeld(state);
-    try {
-      const [members, roles] = await Promise.all([readMembers(workspaceID), readRoles(workspaceID)]);
-      settle({ status: "ready", members, roles });
-    } catch (error) {
-      console.error("Error loading the workspace's members:", error);
-      settle({ status: "failed" });
-    }
-  }, [workspaceID]);
-
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt reads them again
   useEffect(() => {
-    setHeld({ status: "loading" });
-    void load();
-    return () => {
-      lastReading.current = null;
-    };
-  }, [load]);
+    if (!workspaceID) return;
+    const of = workspaceID;
+    return readUntilKnown(
+      () => Promise.all([readMembers(of), readRoles(of)]),
+      ([members, roles]) => setHeld({ of, status: "ready", members, roles }),
+      (error) => {
+        console.error("Error loading the workspace's members:", error);
+        setHeld((shown) => (shown.of === of && shown.status === "ready" ? shown : { of, status: "failed" }));
+      },
+    );
+  }, [workspaceID, attempt]);
 
-  return { ...held, reload: load };
+  const state: MembersState = of === workspaceID ? (held as MembersState) : { status: "loading" };
+  return { ...state, reload: () => setAttempt((count) => count + 1) };
 }

@@ -9,7 +9,7 @@ import { ParsingSettingsForm } from "./ParsingSettingsForm";
 export function ParsingSettingsSection() {
   const handleWorkspaceUpdate = useWorkspaceUpdate();
   return (
-    <div className={css.section}>
+    <div className={css.panels}>
       <AppExpander title="Sentiment reviewer" icon={Assets.icons.trainingLog} isExpandedOnLoad>
         <ParsingSettingsForm showReplyLanguage={false} handleUpdate={handleWorkspaceUpdate as HandleUpdate} />
       </AppExpander>

@@ -1,5 +1,5 @@
 import { registerPageTexts } from "@page/state/texts/registerPageTexts";
-import { fireEvent, render, screen } from "@testing-library/react";
+import { fireEvent, render, screen, within } from "@testing-library/react";
 import { beforeAll, expect, it } from "vitest";
 import { Answerer, Generator, Parsing } from "./parsing.gallery";
 
@@ -7,7 +7,7 @@ beforeAll(registerPageTexts);
 
 const limitsOf = (label: string) => {
   const row = screen.getByText(label).parentElement?.parentElement as HTMLElement;
-  fireEvent.click(row.querySelector("button[aria-label='Edit']") as HTMLElement);
+  fireEvent.click(within(row).getByRole("button", { name: /^Edit/ }));
   const slider = screen.getByRole<HTMLInputElement>("slider");
   const limits = [slider.min, slider.max, slider.step, slider.value].map(Number);
   fireEvent.click(screen.getByRole("button", { name: "Cancel" }));

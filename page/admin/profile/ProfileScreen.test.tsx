@@ -6,7 +6,7 @@ import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 
 const settings = "/profile/profile_settings";
-const edit = (index = 0) => fireEvent.click(screen.getAllByRole("button", { name: "Edit" })[index] as HTMLElement);
+const edit = (index = 0) => fireEvent.click(screen.getAllByRole("button", { name: /^Edit/ })[index] as HTMLElement);
 const confirm = async () => fireEvent.click(await screen.findByRole("button", { name: "Confirm" }));
 const dropDown = (label: string) => screen.getByLabelText<HTMLSelectElement>(new RegExp(`^${label}`));
 const choose = (label: string, option: string) => {
@@ -65,6 +65,16 @@ it("stores the theme and the name, and nothing that is stored already", async ()
 
   await goTo("/profile");
   expect(screen.queryByText("Account settings")).toBeNull();
+});
+
+it("asks before a half-written name is left", async () => {
+  await openPage({ as: "user", address: settings });
+  await screen.findByText("Email");
+  edit();
+  fireEvent.change(screen.getByRole("textbox"), { target: { value: "Mia O." } });
+  fireEvent.click(screen.getByText("User preferences"));
+  fireEvent.click(await screen.findByText("Keep editing"));
+  screen.getByDisplayValue("Mia O.");
 });
 
 it("leads a phone to the list of sections without an address of its own", async () => {

@@ -1,17 +1,16 @@
 import { AppDropDown } from "@kit/fields/choice/AppDropDown";
 import { AppSecureTextInput } from "@kit/fields/text/AppSecureTextInput";
-import { observableValue } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
 import { HorizontalSeparator } from "@kit/layout/HorizontalSeparator";
 import type { SignedInUser } from "@page/auth/userContext";
-import { ActionButton } from "@page/controls/ActionButton";
 import { ChoiceModal } from "@page/controls/ChoiceModal";
 import { CopyableValueField } from "@page/controls/CopyableValueField";
 import type { onboardingData } from "@page/state/formDefinitions";
 import { useState } from "react";
+import { RemovalButton } from "../RemovalButton";
 import { ProfilePhoto } from "./ProfilePhoto";
 import css from "./profile.module.css";
-import { type Draft, SavedTextField } from "./SavedTextField";
+import { SavedTextField } from "./SavedTextField";
 import { SecondFactorSettings } from "./SecondFactorSettings";
 import type { UserUpdate } from "./useUserUpdate";
 
@@ -26,7 +25,6 @@ interface ProfileSettingsViewProps {
 export function ProfileSettingsView(props: ProfileSettingsViewProps) {
   const { user, handleUserUpdate, onboardingData, handleUserDeletion, isDeleting } = props;
   const { mode, setMode } = useTheme();
-  const [nameDraft] = useState<Draft>(() => observableValue<string | undefined>(undefined));
   const [isAskingToDelete, setIsAskingToDelete] = useState(false);
   if (!user.id) return null;
 
@@ -49,7 +47,6 @@ export function ProfileSettingsView(props: ProfileSettingsViewProps) {
         label="Name"
         isMandatory
         storedText={user.username ?? ""}
-        draft={nameDraft}
         save={(name) => handleUserUpdate("username", name)}
       />
       <AppSecureTextInput label="Email" showTextInputLabel isEditEnabled={false} initialValue={user.user_email} />
@@ -65,12 +62,10 @@ export function ProfileSettingsView(props: ProfileSettingsViewProps) {
         onValueChange={(theme) => void chooseTheme(theme)}
       />
       <SecondFactorSettings user={user} handleUserUpdate={handleUserUpdate} />
-      <HorizontalSeparator text="or" />
-      <ActionButton
-        isDeletion
+      <HorizontalSeparator text="or" separatorContainer={{ marginTop: 30 }} />
+      <RemovalButton
         title="Permanently delete account"
         isDisabled={isDeleting}
-        wrapperStyle={{ alignSelf: "center" }}
         onPress={() => setIsAskingToDelete(true)}
       />
       <ChoiceModal

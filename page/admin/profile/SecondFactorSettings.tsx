@@ -107,7 +107,7 @@ async function readStatus() {
 }
 
 /** The whole title. */
-const asWideAsNeeded = { maxWidth: "none" };
+const asWideAsNeeded = { maxWidth: "none", marginLeft: 0 };
 
 const EnableButton = (props: { onPress: () => void }) => (
   <ActionButton

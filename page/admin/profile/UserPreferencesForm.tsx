@@ -1,20 +1,17 @@
 import { AppDropDown, type AppDropDownProps } from "@kit/fields/choice/AppDropDown";
-import { observableValue, useObservable } from "@kit/foundation/ObservableValue";
+import { useObservable } from "@kit/foundation/ObservableValue";
 import { timezoneData } from "@kit/foundation/timezoneData";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
-import { ActionButton } from "@page/controls/ActionButton";
 import { isLargeScreen } from "@page/state/appValues";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
+import { RemovalButton } from "../RemovalButton";
 import css from "./profile.module.css";
-import { type Draft, SavedTextField } from "./SavedTextField";
+import { SavedTextField } from "./SavedTextField";
 import type { UserUpdate } from "./useUserUpdate";
 
 const longestInstructions = 512;
-
-/** Outside the screen, so that a session that ends takes no words with it. */
-const instructionsDraft: Draft = observableValue<string | undefined>(undefined);
 
 interface UserPreferencesFormProps {
   handleUserUpdate: UserUpdate;
@@ -73,13 +70,12 @@ export function UserPreferencesForm({
         placeholder="Add personal instructions for the agents to know more about you and your preferences."
         emptyText="No instructions added yet."
         storedText={user.userInstructions ?? ""}
-        draft={instructionsDraft}
         check={isShortEnough}
         save={(text) => handleUserUpdate("userInstructions", text)}
         textContainer={{ height: 300 }}
         labelStyle={{ whiteSpace: "pre-wrap", overflowWrap: "anywhere" }}
       />
-      <ActionButton isDeletion title="Clear cache" onPress={clearCache} wrapperStyle={{ alignSelf: "center" }} />
+      <RemovalButton title="Clear cache" onPress={clearCache} />
     </div>
   );
 }

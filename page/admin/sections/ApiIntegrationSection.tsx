@@ -1,7 +1,7 @@
 import { CopyableValueField } from "@page/controls/CopyableValueField";
 import { useCopyText } from "@page/controls/useCopyText";
 import { useAppHelpers } from "@page/state/useAppHelpers";
-import css from "./section.module.css";
+import { SettingsColumn } from "./SettingsColumn";
 
 /** In line with the texts around them. */
 const fullWidth = {
@@ -14,7 +14,7 @@ export function ApiIntegrationSection() {
   const { id, workspaceToken } = useAppHelpers().getActiveWorkspace() ?? {};
   const copyText = useCopyText();
   return (
-    <div className={css.section}>
+    <SettingsColumn>
       <CopyableValueField
         {...fullWidth}
         title="WorkspaceIdTitle"
@@ -34,6 +34,6 @@ export function ApiIntegrationSection() {
         value={workspaceToken}
         handleClick={() => copyText(workspaceToken ?? "", "WorkspaceTokenCopiedCaption")}
       />
-    </div>
+    </SettingsColumn>
   );
 }

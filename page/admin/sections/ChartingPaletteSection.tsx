@@ -2,6 +2,7 @@ import { AppForm } from "@kit/forms/AppForm";
 import { AppFormFooter } from "@kit/forms/AppFormFooter";
 import { AppFormSection } from "@kit/forms/AppFormSection";
 import { AppFormField } from "@kit/forms/fields/AppFormField";
+import { renewValues } from "@kit/forms/renewValues";
 import { Assets } from "@kit/foundation/Assets";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import { readJson } from "@page/data/records";
@@ -9,7 +10,7 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useWorkspaceUpdate } from "@page/state/useWorkspaceUpdate";
 import { useMemo } from "react";
 import { object, string } from "yup";
-import css from "./section.module.css";
+import { SettingsColumn } from "./SettingsColumn";
 
 const basicFields = {
   primaryColor: "Primary Color",
@@ -43,21 +44,27 @@ const paletteSchema = object(
 const placeholderOf = (field: string, label: string) =>
   `${field === "xyBackgroundColor" ? "Plot Background Color" : label} (hex)`;
 
+const paletteOf = (stored: unknown) => readJson<Palette>(stored) ?? {};
+
 /** The colours of the diagrams in this workspace's answers. */
 export function ChartingPaletteSection() {
   const stored = useAppHelpers().getActiveWorkspace()?.customChartingConfig;
-  const palette = useMemo(() => readJson<Palette>(stored) ?? {}, [stored]);
+  const palette = useMemo(() => paletteOf(stored), [stored]);
   const update = useWorkspaceUpdate({
     saved: "Charting palette updated",
     failed: "Charting palette could not be updated",
   });
   return (
-    <div className={css.section}>
+    <SettingsColumn>
       <ChartingPaletteForm
         initialValues={palette}
-        onSubmit={(values) => update("customChartingConfig", JSON.stringify(values))}
+        onSubmit={(values) =>
+          update("customChartingConfig", (held) =>
+            JSON.stringify(renewValues(palette, paletteOf(held.customChartingConfig), values)),
+          )
+        }
       />
-    </div>
+    </SettingsColumn>
   );
 }
 
@@ -67,7 +74,13 @@ interface ChartingPaletteFormProps {
 }
 
 const ChartingPaletteForm = ({ initialValues, onSubmit }: ChartingPaletteFormProps) => (
-  <AppForm initialValues={initialValues} enableReinitialize validationSchema={paletteSchema} onSubmit={onSubmit}>
+  <AppForm
+    initialValues={initialValues}
+    enableReinitialize
+    validationSchema={paletteSchema}
+    onSubmit={onSubmit}
+    style={{ gap: 10 }}
+  >
     {panels.map(({ title, icon, fields, isOpen }) => (
       <AppFormSection key={title} title={title} icon={icon} fields={fields} isExpandedOnLoad={isOpen}>
         {Object.entries(fields).map(([field, label]) => (

@@ -7,6 +7,7 @@ import type { NotificationOption } from "@page/state/optionTables";
 import { baseThreasholdConsumption, NOTIFICATION_OPTIONS } from "@page/state/optionTables";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useWorkspaceUpdate } from "@page/state/useWorkspaceUpdate";
+import { SettingsColumn } from "./SettingsColumn";
 import css from "./section.module.css";
 
 const panels = [
@@ -34,6 +35,7 @@ export function NotificationSettingsSection() {
         {isOn && threshold && (
           <SliderSettingField
             label="Threshold (%)"
+            wrapperStyle={{ marginTop: 15 }}
             unitLabel=" %"
             minimumValue={0}
             maximumValue={100}
@@ -45,7 +47,7 @@ export function NotificationSettingsSection() {
     );
   };
   return (
-    <div className={css.section}>
+    <SettingsColumn>
       {panels.map(({ type, title, icon, isOpen }) => (
         <AppExpander key={type} title={title} icon={icon} isExpandedOnLoad={isOpen}>
           <div className={css.switches}>
@@ -53,6 +55,6 @@ export function NotificationSettingsSection() {
           </div>
         </AppExpander>
       ))}
-    </div>
+    </SettingsColumn>
   );
 }

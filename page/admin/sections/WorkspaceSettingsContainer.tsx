@@ -10,7 +10,7 @@ import { useMemo, useState } from "react";
 import type { ModalContentKey } from "../workspaces/WorkspaceForm";
 import { fieldsOf, formValidationSchema, valuesOf } from "../workspaces/WorkspaceFormValues";
 import { WorkspaceModalContent } from "../workspaces/WorkspaceModalContent";
-import css from "./section.module.css";
+import { SettingsColumn } from "./SettingsColumn";
 
 /** The workspace's name and rules, and the way to delete it. */
 export function WorkspaceSettingsContainer() {
@@ -20,7 +20,7 @@ export function WorkspaceSettingsContainer() {
   const deleteWorkspace = useWorkspaceDeletion();
   const initialValues = useMemo(() => (workspace?.title ? valuesOf(workspace) : initialWorkspaceValues), [workspace]);
   return (
-    <div className={css.section}>
+    <SettingsColumn>
       <WorkspaceModalContent
         modalContentKey={contentKey}
         setModalContentKey={setContentKey}
@@ -32,7 +32,7 @@ export function WorkspaceSettingsContainer() {
         handleWorkspaceDeletion={() => workspace && deleteWorkspace(workspace.id)}
         onValuesChange={() => {}}
       />
-    </div>
+    </SettingsColumn>
   );
 }
 

@@ -1,10 +1,94 @@
+import type { Workspace } from "@page/data/model/workspaces";
+import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { platform } from "@page/data/testing/platform";
+import { signInAs } from "@page/data/testing/signInAs";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 
-const admin = `/workspaces/${workspaceIds.support}/admin`;
+const workspaceID = workspaceIds.support;
+const admin = `/workspaces/${workspaceID}/admin`;
+const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } });
+function choose(label: string, option: string) {
+  const field = screen.getByLabelText<HTMLSelectElement>(label);
+  type(label, [...field.options].find(({ text }) => text === option)?.value ?? "");
+}
+const save = () => fireEvent.click(screen.getByText("Save"));
+
+interface SharedSection {
+  address: string;
+  /** What another administrator stores while the section is open. */
+  theirs: Partial<Workspace>;
+  edit: () => void;
+  saved: string;
+  /** Theirs and one's own. */
+  both: object;
+}
+
+const tenant = "0a1b2c3d-0000-4000-8000-00112233aabb";
+const metadata = `https://login.microsoftonline.com/${tenant}/federationmetadata/2007-06/federationmetadata.xml`;
+
+const sections: SharedSection[] = [
+  {
+    address: "notifications",
+    theirs: { notificationConfig: { emailOnBatchStart: true, notificationThresholdConsumption: 40 } },
+    edit: () => fireEvent.click(screen.getByRole("switch", { name: "Notify consumption" })),
+    saved: "Workspace updated",
+    both: {
+      notificationConfig: {
+        emailOnBatchStart: true,
+        notificationThresholdConsumption: 40,
+        notifyOnThreasholdConsumption: false,
+      },
+    },
+  },
+  {
+    address: "charting",
+    theirs: { customChartingConfig: JSON.stringify({ lineColor: "#123" }) },
+    edit() {
+      type("Primary Color", "#abcdef");
+      save();
+    },
+    saved: "Charting palette updated",
+    both: { customChartingConfig: JSON.stringify({ lineColor: "#123", primaryColor: "#abcdef" }) },
+  },
+  {
+    address: "embedding",
+    theirs: { embeddingConfig: { maxChunkWords: 700, maxOverlapSentences: 3 } },
+    edit() {
+      choose("Chunking strategy", "Summary");
+      save();
+    },
+    saved: "Embeddings configuration updated",
+    both: { embeddingConfig: { maxChunkWords: 700, maxOverlapSentences: 3, chunkingStrategy: "summary" } },
+  },
+  {
+    address: "sso",
+    theirs: { ssoType: "Azure", federationMetadataUrl: metadata },
+    edit() {
+      choose("SSO Provider", "Azure");
+      type("App Federation Metadata Url", metadata);
+      type("SSO Domain mapping", "northwind.com");
+      save();
+    },
+    saved: "SSO settings updated",
+    both: { ssoType: "Azure", federationMetadataUrl: metadata, ssoDomain: "northwind.com" },
+  },
+];
+
+it.each(sections)(
+  "leaves another administrator's change in $address",
+  async ({ address, theirs, edit, saved, both }) => {
+    await signInAs("olivia");
+    await WorkspaceService.updateWorkspace(workspaceID, { embeddingConfig: { maxChunkWords: 300 } });
+    await openPage({ as: "owner", address: `${admin}/${address}` });
+    await WorkspaceService.updateWorkspace(workspaceID, theirs);
+    edit();
+    await screen.findByText(saved);
+    expect(await WorkspaceService.updateWorkspace(workspaceID)).toMatchObject(both);
+  },
+);
 
 it("keeps both of two quick changes of the notifications", async () => {
   await openPage({ as: "owner", address: `${admin}/notifications` });

@@ -46,8 +46,16 @@ export function WorkspaceCard({ workspace, isOwner, handleWorkspaceSelection }: 
 }
 
 /** The user's own words are never translated. */
-const CardTitle = ({ heading }: CardHeaderProps) => (
-  <AppText preventTranslation role="heading" aria-level={2} fontWeight="bold" numberOfLines={2} className={css.title}>
+const CardTitle = ({ heading, headingId }: CardHeaderProps) => (
+  <AppText
+    id={headingId}
+    preventTranslation
+    role="heading"
+    aria-level={2}
+    fontWeight="bold"
+    numberOfLines={2}
+    className={css.title}
+  >
     {heading}
   </AppText>
 );

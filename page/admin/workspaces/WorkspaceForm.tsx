@@ -1,9 +1,10 @@
 import { AppForm } from "@kit/forms/AppForm";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
 import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
-import { AppView } from "@kit/foundation/AppView";
-import { ActionButton } from "@page/controls/ActionButton";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
 import type { AnyObjectSchema } from "yup";
+import { RemovalButton } from "../RemovalButton";
+import css from "./WorkspaceForm.module.css";
 import { WorkspaceFormFields } from "./WorkspaceFormFields";
 import type { WorkspaceFormValues } from "./WorkspaceFormValues";
 
@@ -42,33 +43,30 @@ export function WorkspaceForm({
       validationSchema={formValidationSchema}
       onSubmit={(values, changed) => handleFormSubmit?.(values, changed)}
       onValuesChange={onValuesChange}
-      style={{ alignSelf: "center", justifyContent: "space-between", gap: 10, width: "100%", minHeight: 330 }}
+      style={{ alignSelf: "center", gap: 10, width: "100%", minHeight: 330 }}
     >
       <WorkspaceFormFields modalContentKey={modalContentKey} />
-      {/* Its place is always there, so that nothing moves when it appears. */}
-      <AppView style={{ justifyContent: "center", height: 0 }}>
+      <AppFormFooter>
         <AppActivityIndicator visible={workspaceMutationInProgress} size={20} />
-      </AppView>
-      <ThemedSubmitButton
-        title="Save"
-        isDisabled={workspaceMutationInProgress}
-        forceEnabled={!workspaceMutationInProgress}
-        onSubmit={onSubmit}
-        style={{ width: 150 }}
-      />
-      {modalContentKey !== "NEW" && (
-        <ActionButton
-          title="Delete"
-          isSecondary
-          backgroundColor="var(--white)"
-          fontColor="var(--red)"
+        <ThemedSubmitButton
+          title="Save"
           isDisabled={workspaceMutationInProgress}
-          onPress={() => {
-            setModalContentKey?.("DELETE");
-            setIsModalOpen?.(true);
-          }}
-          wrapperStyle={{ alignSelf: "center" }}
+          forceEnabled={!workspaceMutationInProgress}
+          onSubmit={onSubmit}
+          style={{ width: 150 }}
         />
+      </AppFormFooter>
+      {modalContentKey !== "NEW" && (
+        <div className={css.deletion}>
+          <RemovalButton
+            title="Delete"
+            isDisabled={workspaceMutationInProgress}
+            onPress={() => {
+              setModalContentKey?.("DELETE");
+              setIsModalOpen?.(true);
+            }}
+          />
+        </div>
       )}
     </AppForm>
   );

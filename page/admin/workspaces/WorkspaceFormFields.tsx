@@ -2,11 +2,12 @@ import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
 import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
 import { AppText } from "@kit/text/AppText";
-import { onboardingData, workspaceCreationData } from "@page/state/formDefinitions";
+import { onboardingData } from "@page/state/formDefinitions";
 import { upperCaseFirstLetter } from "@page/state/letterCase";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useId } from "react";
 import type { ModalContentKey } from "./WorkspaceForm";
+import { businessTypesOf } from "./WorkspaceFormValues";
 
 const chatVisibilities = [
   { id: "private", name: "Private" },
@@ -15,8 +16,7 @@ const chatVisibilities = [
 ];
 
 export function WorkspaceFormFields({ modalContentKey }: { modalContentKey: ModalContentKey }) {
-  const ownDomains = useAppHelpers().getActiveWorkspace()?.customGenerationConfig?.domains ?? [];
-  const domains = [...workspaceCreationData.workspaceDomain.fieldOptions.map(({ id }) => id), ...ownDomains];
+  const businessTypes = businessTypesOf(useAppHelpers().getActiveWorkspace());
   const isUpdate = modalContentKey === "UPDATE";
   const nameFieldId = useId();
 
@@ -42,7 +42,7 @@ export function WorkspaceFormFields({ modalContentKey }: { modalContentKey: Moda
         label="Business Type"
         showTextInputLabel
         isElevated={false}
-        items={domains.map((id) => ({ id, title: upperCaseFirstLetter(id.toLowerCase()) }))}
+        items={businessTypes.map((id) => ({ id, title: upperCaseFirstLetter(id.toLowerCase()) }))}
         propertyLabel="title"
         propertyValue="id"
       />

@@ -1,5 +1,6 @@
 import type { ChatVisibility } from "@page/data/model/enumerations";
 import type { Workspace } from "@page/data/model/workspaces";
+import { workspaceCreationData } from "@page/state/formDefinitions";
 import { boolean, object, string } from "yup";
 
 /** What the workspace form edits. Domain and base model are keys in capitals; the platform stores them in lower case. */
@@ -14,13 +15,23 @@ export interface WorkspaceFormValues {
   isMFAEnabled?: boolean;
 }
 
+const isSameType = (one?: string | null, other?: string | null) => one?.toLowerCase() === other?.toLowerCase();
+
+/** The keys of the business types to choose from: those of the product, the workspace's own, and what it has now. */
+export function businessTypesOf(workspace?: Workspace): string[] {
+  const own = [...(workspace?.customGenerationConfig?.domains ?? []), workspace?.domain?.toUpperCase()];
+  const types = workspaceCreationData.workspaceDomain.fieldOptions.map(({ id }): string => id);
+  for (const type of own) if (type && !types.some((other) => isSameType(other, type))) types.push(type);
+  return types;
+}
+
 export const valuesOf = (workspace: Workspace): WorkspaceFormValues => ({
   workspaceID: workspace.id,
   workspaceName: workspace.title,
   workspaceType: workspace.type ?? undefined,
   workspaceMed: Boolean(workspace.isMed),
   baseModel: workspace.baseModel?.toUpperCase() ?? "NONE",
-  domain: workspace.domain?.toUpperCase() ?? "DEFAULT",
+  domain: businessTypesOf(workspace).find((type) => isSameType(type, workspace.domain)) ?? "DEFAULT",
   defaultChatVisibility: workspace.defaultChatVisibility ?? "private",
   isMFAEnabled: workspace.isMFAEnabled ?? false,
 });

@@ -72,7 +72,7 @@ it("shows several as cards by title, with what is true of each", () => {
     { id: "2", title: "Zeta", users: ["a"], workspaceToken: "t" },
     { id: "3", title: "Alpha", users: null },
   ]);
-  const cards = screen.getAllByRole<HTMLButtonElement>("button", { name: /^workspace-card/ });
+  const cards = screen.getAllByLabelText<HTMLButtonElement>(/^workspace-card/);
   expect(cards.map((card) => [card.disabled, card.parentElement?.textContent])).toEqual([
     [true, "AlphaDefaultSetting up"],
     [true, "ZetaDefault"],
@@ -89,7 +89,7 @@ it.each([
     { id: "2", title: "Other", ...ready },
   ];
   open(workspaces, { id: "me", isMFAEnabled });
-  press("workspace-card-SAFE");
+  press("Safe");
   expect(location.pathname).toBe(leadsTo);
 });
 
@@ -126,6 +126,34 @@ it("creates a workspace with its starting content, once for a double press", asy
   await WorkspaceService.deleteWorkspace(id);
 });
 
+it.each([
+  { operation: "createWorkspace", effect: "lose" },
+  { operation: "createUserWorkspaceType", effect: "lose" },
+  { operation: "createEntityAI", effect: "fail", fromCall: 5 },
+  { operation: "createAgent", effect: "lose", fromCall: 2 },
+])("goes on with the same workspace after $operation: $effect", async ({ operation, ...disturbance }) => {
+  open([]);
+  press(/^WorkspacesEmptyPlaceholder/);
+  await fillForm("Bergr Lab");
+  await platform.disturb(operation, { ...disturbance, times: 1 });
+  press("Save");
+  await screen.findByText(/^Error - /);
+  await fillForm("Berger Lab", "Legal");
+  press("Save");
+  await screen.findByText("WorkspaceCreationCaption");
+
+  const memberships = await WorkspaceService.getWorkspacesByUserID(userIds.noah);
+  const created = memberships.flatMap(({ data }) => data.getWorkspace ?? []).filter(({ _deleted }) => !_deleted);
+  expect(created.map(({ title, domain }) => `${title}, ${domain}`)).toEqual(["Berger Lab, legal"]);
+  const id = created[0]?.id ?? "";
+  const { items: entities } = (await EntityAIService.getEntitiesByWorkspaceID(id)).data.entitiesByWorkspace;
+  expect(entities).toHaveLength(18);
+  const agentsOf = async (workspaceID: string) =>
+    (await AgentService.readAllAgents(workspaceID)).map(({ label }) => label).sort();
+  expect(await agentsOf(id)).toEqual(await agentsOf("root"));
+  await WorkspaceService.deleteWorkspace(id);
+});
+
 it("keeps the form open when nothing can be created", async () => {
   open([]);
   press(/^WorkspacesEmptyPlaceholder/);
@@ -149,7 +177,7 @@ it("opens a workspace whose set-up ended without an event", async () => {
     { ...data.getWorkspace, activeUntil: null },
     { id: "2", title: "Other", ...ready },
   ]);
-  const card = screen.getByRole<HTMLButtonElement>("button", { name: `workspace-card-${workspaceIds.support}` });
+  const card = screen.getByLabelText<HTMLButtonElement>(`workspace-card-${workspaceIds.support}`);
   expect(card.disabled).toBe(true);
   await waitFor(() => expect(card.disabled).toBe(false), { timeout: 5000 });
 });

@@ -1,3 +1,4 @@
+import { observableValue, useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { reservedConfigs, wasWorkspaceJustCreated } from "@page/state/appValues";
@@ -8,16 +9,18 @@ import { useRef, useState } from "react";
 import { createWorkspaceWithContent } from "./createWorkspaceWithContent";
 import type { WorkspaceFormValues } from "./WorkspaceFormValues";
 
+/** Outside the screen, so that nobody who comes back to it meanwhile creates a second one. */
+const isCreating = observableValue(false);
+
 /** The form for a new workspace, and what its Save does. */
 export function useWorkspaceCreation() {
   const { state, dispatch } = useAppStateManager();
   const { getBaseWorkspaceConfig } = useAppHelpers();
   const { user } = useUser();
   const toast = useToast();
-  const [isModalOpen, setIsModalOpen] = useState(false);
-  const [workspaceMutationInProgress, setWorkspaceMutationInProgress] = useState(false);
-  // A second press may come before Save is drawn disabled.
-  const isCreating = useRef(false);
+  /** Each opening is another object. */
+  const [openForm, setOpenForm] = useState<object>();
+  const workspaceMutationInProgress = useObservable(isCreating);
   const latestValues = useRef<WorkspaceFormValues>({});
 
   async function create(values: WorkspaceFormValues) {
@@ -27,19 +30,19 @@ export function useWorkspaceCreation() {
     if (!planConfig) return toast.show("WorkspaceCreationFailedCaption", { id: "create workspace", type: "danger" });
 
     const workspace = await createWorkspaceWithContent(values, user.id ?? "", planConfig);
-    setIsModalOpen(false);
-    dispatch("SET_WORKSPACES", [...(state.workspaces ?? []), workspace]);
+    setOpenForm((shown) => (shown === openForm ? undefined : shown));
+    const others = (state.workspaces ?? []).filter(({ id }) => id !== workspace.id);
+    dispatch("SET_WORKSPACES", [...others, workspace]);
     toast.show("WorkspaceCreationCaption", { id: "create workspace", type: "success" });
   }
 
   async function onSubmit() {
-    if (isCreating.current) return;
+    if (isCreating()) return;
     if (!latestValues.current.workspaceName?.trim()) {
       toast.show("Please provide a workspace name", { id: "create workspace", type: "danger" });
       return;
     }
-    isCreating.current = true;
-    setWorkspaceMutationInProgress(true);
+    isCreating(true);
     wasWorkspaceJustCreated(true);
     // However long it takes, the workspace that is there already opens again.
     endSetUpIn(5000);
@@ -49,15 +52,14 @@ export function useWorkspaceCreation() {
       console.error("Error while saving the workspace", error);
       toast.show(`Error - ${error}`, { id: "create workspace", type: "danger" });
     } finally {
-      isCreating.current = false;
-      setWorkspaceMutationInProgress(false);
+      isCreating(false);
       endSetUpIn(2000);
     }
   }
 
   return {
-    isModalOpen,
-    setIsModalOpen,
+    isModalOpen: openForm !== undefined,
+    setIsModalOpen: (isOpen: boolean) => setOpenForm(isOpen ? {} : undefined),
     workspaceMutationInProgress,
     onSubmit,
     onValuesChange: (values: WorkspaceFormValues) => {

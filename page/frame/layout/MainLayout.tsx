@@ -1,4 +1,5 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { leavePage } from "@kit/foundation/unsavedChanges";
 import { isLargeScreen, userType } from "@page/state/appValues";
 import { layoutSizes } from "@page/state/layoutSizes";
 import { appHistory } from "@page/state/Routing";
@@ -27,7 +28,7 @@ export function MainLayout({ children, height, width, sideMenuOpen }: MainLayout
   const { pageNotFound } = useAppStateManager().state;
   const { isInWorkspace, params } = useRouteState();
   const isLarge = useObservable(isLargeScreen);
-  const handleSignOut = useSignOut();
+  const signOut = useSignOut();
   const { showReleaseNotes, setShowReleaseNotes, markReleaseNotesAsViewed, ...release } = useReleaseNotes();
   useActiveWorkspace(params.workspaceId);
   useDesktopNavigation();
@@ -35,7 +36,7 @@ export function MainLayout({ children, height, width, sideMenuOpen }: MainLayout
   const maxWidth = sideMenuOpen && isLarge ? width - layoutSizes.sideMenuWidth : width;
   return (
     <>
-      {!pageNotFound && <SideMenu handleSignOut={handleSignOut} isInWorkspace={isInWorkspace} />}
+      {!pageNotFound && <SideMenu handleSignOut={() => leavePage(signOut)} isInWorkspace={isInWorkspace} />}
       <div className={css.column} style={pageNotFound ? { height } : { height, maxHeight: height, maxWidth }}>
         {pageNotFound ? <DragStrip /> : <AppHeader isInWorkspace={isInWorkspace} />}
         <main className={css.screen}>{children}</main>
@@ -69,7 +70,7 @@ function useDesktopNavigation() {
     if (!bridge?.onNavigate) return console.warn("Desktop navigation is not available");
     return bridge.onNavigate((path) => {
       console.info("The desktop process opens", path);
-      appHistory.push(path);
+      leavePage(() => appHistory.push(path));
     });
   }, []);
 }

@@ -1,10 +1,10 @@
 import { Assets } from "@kit/foundation/Assets";
 import { AppDefaultOption } from "@kit/menus/AppDefaultOption";
-import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { ActionButton } from "@page/controls/ActionButton";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import type { EntityAI } from "@page/data/model/knowledge";
 import css from "./EntitiesOptionsList.module.css";
+import { NoEntities } from "./NoEntities";
 
 interface EntitiesOptionsListProps {
   entities: readonly EntityAI[];
@@ -54,14 +54,7 @@ export function EntitiesOptionsList({
             </AppDefaultOption>
           );
         })}
-        {entities.length === 0 && (
-          <AppPlaceholderView
-            icon={Assets.icons.orbit}
-            size={30}
-            mainCaption="EmptyPlaceholder"
-            wrapperStyle={{ width: 400, maxWidth: "100%", height: 200, margin: "0 auto" }}
-          />
-        )}
+        {entities.length === 0 && <NoEntities />}
       </div>
       <ActionButton
         title={buttonTitle}

@@ -1,12 +1,11 @@
-import { Assets } from "@kit/foundation/Assets";
 import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
-import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import type { EntityAiType } from "@page/data/model/enumerations";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { EntityForm } from "@page/documents/forms/EntityForm";
 import { useState } from "react";
+import { NoEntities } from "./NoEntities";
 
 const names: Record<string, string> = { INTENT: "Intent", NER: "NER", TOPIC: "Topic" };
 
@@ -32,17 +31,12 @@ export function EntityFormSection() {
           sectionTitle="Back"
           navigateBack={() => setDisplayedView(kind)}
         />
-        <AppPlaceholderView
-          icon={Assets.icons.orbit}
-          size={30}
-          mainCaption="EmptyPlaceholder"
-          wrapperStyle={{ height: 250 }}
-        />
+        <NoEntities />
       </>
     );
   }
   return (
-    <div style={{ maxWidth: 700 }}>
+    <div style={{ maxWidth: 700, padding: "0 var(--space_s)" }}>
       <EntityForm
         key={`${displayedView} ${entity?.id}`}
         settingType={kind.toLowerCase() as EntityAiType}

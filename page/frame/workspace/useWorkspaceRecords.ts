@@ -28,7 +28,13 @@ export function useWorkspaceRecords(workspaceID?: string) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a return loads them again
   useEffect(() => {
     if (!workspaceID || !role || !isConnected) return;
-    return readUntilKnown(() => loadAgents(workspaceID), nothing, reportFailure("agents"));
+    let isRepeated = false;
+    const readAgents = () => {
+      const reading = loadAgents(workspaceID, isRepeated);
+      isRepeated = true;
+      return reading;
+    };
+    return readUntilKnown(readAgents, nothing, reportFailure("agents"));
   }, [workspaceID, role, isConnected, returns, loadAgents]);
 }
 

@@ -19,7 +19,7 @@ export function useAnswer<Request extends object, Answer>(
     ask(request).then(
       (answer) => isWanted && setLast({ request, answer }),
       (error) => {
-        console.error("A part of the dashboard could not be loaded:", error);
+        console.error("A part of the administration could not be loaded:", error);
         if (isWanted) setFailed(request);
       },
     );
