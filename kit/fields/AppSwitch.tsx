@@ -50,6 +50,7 @@ export function AppSwitch({
     <div className={css.row} style={wrapperStyle}>
       {showTextInputLabel && (
         <AppInputLabel
+          id={`${id}-label`}
           label={label ?? ""}
           isMandatory={isMandatory}
           htmlFor={id}
@@ -64,6 +65,7 @@ export function AppSwitch({
         role="switch"
         aria-checked={Boolean(isTicked)}
         aria-label={name && translate(name)}
+        aria-labelledby={showTextInputLabel ? `${id}-label` : undefined}
         className={css.track}
         data-size={size}
         onClick={() => onChange(!isTicked)}

@@ -102,6 +102,8 @@ export interface DocumentEditor {
   /** The platform has this document. */
   isReadyForRTC: boolean;
   isDocumentValid: boolean;
+  /** Somebody has deleted it while it was open. It stays on the screen. */
+  isDeleted: boolean;
   isInactive: false;
   isDirty: boolean;
   readonly rawText: string;
@@ -140,18 +142,20 @@ export interface DocumentEditor {
   saveDocument(snapshot?: Partial<DocumentSnapshot>): Promise<void>;
   /** Forgets changes that wait to be saved: to be called before the open document is deleted. */
   dropPendingSave(): void;
+  /** Rejects when the platform has not taken it. */
   saveDocumentTitle(change: { documentId?: string; workspaceid?: string; title?: string }): Promise<void>;
   /** Goes to `SharedDocumentEditor` as `onSocketConnectionChange`. */
   handleSocketConnectionChange(status: string): void;
 
   createDocument(fromInitial?: boolean, givenValue?: QuantumDocument): Promise<void>;
+  /** Gives the new document's id; nothing when the user was told that it has failed. */
   handleCreationOfDocumentFromGnOutput(
     blocks: QuantumDocument | null | undefined,
     title: string,
     type: DocumentType,
     navigate?: boolean,
     topics?: DocumentTopic[],
-  ): Promise<void>;
+  ): Promise<string | undefined>;
   /** Gives the new document's id; nothing when the user was told that it has failed. */
   handleNewMRCDocument(
     fromTitle: boolean,

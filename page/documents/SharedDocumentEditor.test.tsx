@@ -3,7 +3,7 @@ import { signInAs } from "@page/data/testing/signInAs";
 import { announce } from "@page/session/eventHub";
 import { act, fireEvent, render, waitFor } from "@testing-library/react";
 import { type Editor, Transforms } from "slate";
-import { beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it } from "vitest";
 import { SharedDocumentEditor } from "./SharedDocumentEditor";
 import { createDocument, goToDocument, openDocument } from "./testing/openDocument";
 
@@ -16,6 +16,7 @@ const write = (text: string) => (editor: Editor) =>
   Transforms.insertText(editor, text, { at: { path: [1, 0], offset: 0 } });
 const network = (active: boolean) => act(async () => announce("datastore", { event: "networkStatus", active }));
 const joins = async () => (await platform.counts())["sharedEditing.join"] ?? 0;
+const keptEdits = () => Object.keys(localStorage).filter((key) => key.startsWith("unsentEdits"));
 
 async function openForTwo() {
   const id = await createDocument(["Plan", "tents"]);
@@ -108,20 +109,18 @@ it("what was typed without a connection arrives, also when its author has gone o
   await waitFor(() => expect(visitor.lines()).toEqual(["Plan", "Buy tents"]));
 });
 
-it("what could not be sent before the window was closed arrives when its author comes back", async () => {
+it("what could not be sent before the program ended arrives when its author comes back", async () => {
   const { id, mia, ines } = await openForTwo();
   ines.unmount();
   await platform.disturb("sharedEditing.join", { matching: id, effect: "expire" });
   await platform.disturb("sharedEditing.message", { matching: id, effect: "drop" });
   await mia.edit(write("Buy "));
   await mia.view.findByText("You are not connected to the server");
-  const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
-  document.dispatchEvent(new Event("visibilitychange"));
-  hidden.mockRestore();
+  await waitFor(() => expect(keptEdits()).toHaveLength(1), { timeout: 3000 });
   await platform.reset();
   const next = await openDocument("mia", id);
   await waitFor(() => expect(next.lines()).toEqual(["Plan", "Buy tents"]));
   const visitor = await openDocument("ines", id);
   await waitFor(() => expect(visitor.lines()).toEqual(["Plan", "Buy tents"]));
-  expect(Object.keys(localStorage).filter((key) => key.startsWith("unsentEdits"))).toEqual([]);
+  await waitFor(() => expect(keptEdits()).toEqual([]));
 });

@@ -12,6 +12,8 @@ export interface SharedDocumentEditorProps extends Omit<AppQuantumEditorProps, O
   editMode?: boolean;
   /** Joins nobody. */
   isInactive?: boolean;
+  /** It stays on the screen when the others can't be reached any more. */
+  isDeleted?: boolean;
   /** Stored files are never edited: nothing is drawn. */
   isPDF?: boolean;
   /** "connected" once the document is the same here and on the server. */
@@ -30,6 +32,7 @@ export interface SharedDocumentEditorProps extends Omit<AppQuantumEditorProps, O
   /** These have no effect. */
   title?: string;
   wrapperTitleStyle?: CSSProperties;
+  handleAddDictionary?: (text: string) => void;
   onSocketSyncChange?: unknown;
 }
 

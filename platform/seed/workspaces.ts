@@ -160,7 +160,7 @@ export const workspaceSeed: Seed = {
       isSentimentReviewerEnabled: true,
       advancedVectorisation: true,
       aiConsumption,
-      embeddingConfig: { maxChunkWords: 150, maxOverlapSentences: 1, chunkingStrategy: "keywords" },
+      embeddingConfig: { maxChunkWords: 250, maxOverlapSentences: 1, chunkingStrategy: "keywords" },
     }),
     // Lets in only those who sign in with a second factor.
     workspace(workspaceIds.finance, "Northwind Finance", userIds.samir, [userIds.samir, userIds.olivia, userIds.aron], {

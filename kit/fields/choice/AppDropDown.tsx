@@ -87,6 +87,7 @@ export function AppDropDown({
     <div className={css.column} data-beside={isLabelBeside || undefined} style={wrapperContainer}>
       {showTextInputLabel && (
         <AppInputLabel
+          id={`${id}-label`}
           label={label ?? ""}
           isMandatory={isMandatory}
           fontWeight={inputLabelFontWeight}
@@ -108,6 +109,7 @@ export function AppDropDown({
           {...rest}
           id={id}
           aria-label={name && translate(name)}
+          aria-labelledby={showTextInputLabel ? `${id}-label` : undefined}
           className={css.select}
           disabled={disabled || !enabled}
           style={{

@@ -64,6 +64,8 @@ it("searches at each change of the text, and shows only what belongs to the last
   const field = await screen.findByRole<HTMLInputElement>("combobox", { name: "Topics" });
   act(() => field.focus());
   for (const value of ["o", "or"]) fireEvent.input(field, { target: { value }, inputType: "insertText" });
+  // Nothing is found yet, and what comes must still show.
+  fireEvent.keyDown(field, { key: "Enter" });
   await act(async () => answers.get("or")?.([topics[1] as SelectOption]));
   await act(async () => answers.get("o")?.(topics));
   expect(offered()).toEqual(["Orders"]);

@@ -1,10 +1,11 @@
+import { lazyFloating } from "@kit/foundation/lazyNamed";
 import { useTranslate } from "@kit/text/translation";
-import { type CSSProperties, lazy, Suspense, useId } from "react";
+import { type CSSProperties, Suspense, useId } from "react";
 import { AppInputLabel } from "../AppInputLabel";
 import css from "./AppMultipleSelectInput.module.css";
 
-const MultipleSelect = lazy(() => import("./MultipleSelect"));
-const SearchSelect = lazy(() => import("./SearchSelect"));
+const MultipleSelect = lazyFloating(() => import("./MultipleSelect"), "default");
+const SearchSelect = lazyFloating(() => import("./SearchSelect"), "default");
 
 /** What can be chosen. Its chip and its row in the list are tinted with its own colour. */
 export interface SelectOption {
@@ -20,6 +21,7 @@ export interface SelectOption {
 export interface SelectControlProps {
   id?: string;
   placeholder?: string;
+  isMandatory?: boolean;
   isDisabled?: boolean;
   autoFocus?: boolean;
   inputName?: string;
@@ -28,6 +30,7 @@ export interface SelectControlProps {
   defaultInputValue?: string;
   onInputChange?: (text: string) => void;
   accessibilityLabel?: string;
+  "aria-labelledby"?: string;
   styles?: { control?: CSSProperties; menu?: CSSProperties };
   "aria-invalid"?: boolean;
   "aria-describedby"?: string;
@@ -49,7 +52,6 @@ export interface AppMultipleSelectInputProps extends SelectControlProps {
   promiseOptions?: (text: string, callback: (options: readonly SelectOption[]) => void) => unknown;
   showTextInputLabel?: boolean;
   label?: string;
-  isMandatory?: boolean;
   inputLabelStyle?: CSSProperties;
   wrapperContainerStyle?: CSSProperties;
   /** Accepted without effect: the choices come from `options`. */
@@ -64,6 +66,7 @@ export interface AppMultipleSelectInputProps extends SelectControlProps {
   style?: CSSProperties;
 }
 
+export const mostSelectedValues = 50;
 const noOptions: readonly SelectOption[] = [];
 
 /** A searchable multiple choice, or a search box of which one result is chosen. */
@@ -72,7 +75,7 @@ export function AppMultipleSelectInput({
   onSelectionChange,
   options = noOptions,
   onError,
-  maxSelectedValues = 50,
+  maxSelectedValues = mostSelectedValues,
   searchable = true,
   isAsync = false,
   promiseOptions,
@@ -82,17 +85,25 @@ export function AppMultipleSelectInput({
   inputLabelStyle,
   wrapperContainerStyle,
   inputName = "multiselectOptions",
-  accessibilityLabel = showTextInputLabel ? undefined : label,
+  placeholder,
+  accessibilityLabel,
   ...props
 }: AppMultipleSelectInputProps) {
   const translate = useTranslate();
   const ownId = useId();
   const selected = [selectedItems ?? []].flat() as SelectOption[];
+  const nameId = useId();
+  const name = accessibilityLabel ?? (showTextInputLabel ? undefined : (label ?? placeholder));
+  // Beside a label the other one is for tools. People hear the label, also when they don't see it.
+  const hasHiddenName = Boolean(accessibilityLabel && label && !showTextInputLabel);
   const control: SelectControlProps = {
     id: props.id ?? ownId,
     inputName,
-    accessibilityLabel: accessibilityLabel && translate(accessibilityLabel),
-    placeholder: props.placeholder && translate(props.placeholder),
+    accessibilityLabel: name && translate(name),
+    "aria-labelledby": showTextInputLabel || hasHiddenName ? nameId : undefined,
+    // Without a label, the asterisk stands where it is read.
+    placeholder: placeholder && translate(placeholder) + (isMandatory && !showTextInputLabel ? " *" : ""),
+    isMandatory,
     isDisabled: props.isDisabled,
     autoFocus: props.autoFocus,
     inputValue: props.inputValue,
@@ -110,8 +121,14 @@ export function AppMultipleSelectInput({
 
   return (
     <div className={css.column} style={wrapperContainerStyle}>
+      {hasHiddenName && (
+        <span id={nameId} hidden>
+          {translate(label ?? "")}
+        </span>
+      )}
       {showTextInputLabel && (
         <AppInputLabel
+          id={nameId}
           label={label ?? ""}
           isMandatory={isMandatory}
           htmlFor={control.id}

@@ -1,4 +1,7 @@
-/** A colour of six hexadecimal digits, given an opacity: `new Color("#1db8c6").alpha(0.1).css()`. */
+/**
+ * A colour of six hexadecimal digits, given an opacity: `new Color("#1db8c6").alpha(0.1).css()`. A public name, kept
+ * on purpose.
+ */
 export class Color {
   readonly r: number;
   readonly g: number;

@@ -1,7 +1,8 @@
 import { Combobox } from "@base-ui/react/combobox";
+import type { BaseUIEvent } from "@base-ui/react/types";
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
-import { useEffect, useEffectEvent, useState } from "react";
+import { type KeyboardEvent, useEffect, useEffectEvent, useState } from "react";
 import type { AppMultipleSelectInputProps, SelectControlProps, SelectOption } from "./AppMultipleSelectInput";
 import css from "./AppMultipleSelectInput.module.css";
 import { OptionList } from "./OptionList";
@@ -18,6 +19,7 @@ export default function SearchSelect(props: SearchSelectProps) {
   const [text, setText] = useTypedText(props);
   /** What was found last stays until the next answer comes. Undefined before the first one. */
   const [options, setOptions] = useState<readonly SelectOption[]>();
+  const [answeredText, setAnsweredText] = useState("");
 
   const search = useEffectEvent(
     (typed: string) =>
@@ -39,12 +41,21 @@ export default function SearchSelect(props: SearchSelectProps) {
           console.error("The search failed:", error);
           return [];
         })
-        .then((found) => isLatest && setOptions(found));
+        .then((found) => {
+          if (!isLatest) return;
+          setOptions(found);
+          setAnsweredText(text);
+        });
     }
     return () => {
       isLatest = false;
     };
   }, [text]);
+
+  function holdEnter(event: BaseUIEvent<KeyboardEvent>) {
+    // It would choose from an older answer, or close the list for good before there is one.
+    if (event.key === "Enter" && answeredText !== text) event.preventBaseUIHandler();
+  }
 
   return (
     <Combobox.Root
@@ -58,6 +69,8 @@ export default function SearchSelect(props: SearchSelectProps) {
         // A choice must not replace the search by the option's name.
         if (reason === "input-change") setText(typed);
       }}
+      // A kept text is searched for at once.
+      defaultOpen={text !== ""}
       disabled={isDisabled}
       autoHighlight
     >
@@ -66,6 +79,7 @@ export default function SearchSelect(props: SearchSelectProps) {
         <Combobox.Input
           {...inputAttributes(props)}
           className={css.input}
+          onKeyDown={holdEnter}
           placeholder={selected ? undefined : props.placeholder}
         />
         <AppIcon icon={Assets.icons.search} color="var(--font_color)" />

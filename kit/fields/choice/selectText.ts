@@ -16,6 +16,8 @@ export const inputAttributes = (props: SelectControlProps) => ({
   name: props.inputName,
   autoFocus: props.autoFocus,
   "aria-label": props.accessibilityLabel,
+  "aria-labelledby": props["aria-labelledby"],
+  "aria-required": props.isMandatory,
   "aria-invalid": props["aria-invalid"],
   "aria-describedby": props["aria-describedby"],
 });

@@ -5,6 +5,7 @@ import { type ComponentProps, type CSSProperties, lazy, Suspense, useId, useStat
 import { AppErrorMessage } from "../AppErrorMessage";
 import { AppInputLabel } from "../AppInputLabel";
 import css from "./AppCodeEditor.module.css";
+import { LeaveHint } from "./LeaveHint";
 
 const CodeEditor = lazy(() => import("./CodeEditor"));
 
@@ -51,6 +52,7 @@ export function AppCodeEditor({
   const { mode } = useTheme();
   const translate = useTranslate();
   const id = useId();
+  const hintId = useId();
   const [problem, setProblem] = useState<string>();
 
   return (
@@ -79,13 +81,14 @@ export function AppCodeEditor({
                 "aria-labelledby": showTextInputLabel ? id : undefined,
                 "aria-label": label && !showTextInputLabel ? translate(label) : undefined,
                 "aria-invalid": isInvalid ? "true" : undefined,
-                "aria-describedby": errorId,
+                "aria-describedby": [errorId, !readOnly && hintId].filter(Boolean).join(" ") || undefined,
               }}
             />
           </Suspense>
         </div>
       </div>
       {problem && <AppErrorMessage message={problem} top={0} />}
+      {!readOnly && <LeaveHint id={hintId} />}
     </div>
   );
 }

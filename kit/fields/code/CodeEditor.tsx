@@ -10,7 +10,7 @@ import {
   syntaxTree,
 } from "@codemirror/language";
 import { linter, lintGutter } from "@codemirror/lint";
-import { Compartment, EditorState, type Extension } from "@codemirror/state";
+import { Annotation, Compartment, EditorState, type Extension } from "@codemirror/state";
 import {
   drawSelection,
   EditorView,
@@ -24,6 +24,7 @@ import { tags } from "@lezer/highlight";
 import { useEffect, useEffectEvent, useRef } from "react";
 import css from "./CodeEditor.module.css";
 import { pythonProblems } from "./pythonProblems";
+import { tellOfInput } from "./tellOfInput";
 
 export interface CodeEditorProps {
   value: string;
@@ -63,6 +64,9 @@ function leaving(): Extension {
     indentWithTab,
   ]);
 }
+
+/** Marks what the field is given: nobody has typed it. */
+const given = Annotation.define<boolean>();
 
 const baseExtensions = () => [
   lineNumbers(),
@@ -108,8 +112,11 @@ export default function CodeEditor({ value, onChange, onProblem, placeholder, re
       },
       { delay: 500 },
     );
-    const reportChange = EditorView.updateListener.of(({ docChanged, state }) => {
-      if (docChanged) change(state.doc.toString());
+    const reportChange = EditorView.updateListener.of(({ docChanged, state, transactions }) => {
+      const isGiven = transactions.some((transaction) => transaction.annotation(given));
+      if (!docChanged || isGiven) return;
+      tellOfInput(place.current);
+      change(state.doc.toString());
     });
     return new EditorView({
       parent,
@@ -134,8 +141,12 @@ export default function CodeEditor({ value, onChange, onProblem, placeholder, re
   useEffect(() => {
     const view = editor.current;
     const shown = view?.state.doc.toString();
-    // What somebody types comes back from the form.
-    if (view && shown !== value) view.dispatch({ changes: { from: 0, to: view.state.doc.length, insert: value } });
+    // What somebody types comes back from the form. The editor has line ends of its own.
+    if (!view || shown === value.replaceAll(/\r\n?/g, "\n")) return;
+    view.dispatch({
+      changes: { from: 0, to: view.state.doc.length, insert: value },
+      annotations: given.of(true),
+    });
   }, [value]);
 
   return <div ref={place} className={css.editor} />;

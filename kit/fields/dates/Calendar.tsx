@@ -1,4 +1,5 @@
 import { Popover } from "@base-ui/react/popover";
+import { keepTabInside } from "@kit/windows/modal/keepTabInside";
 import type { MouseEvent, RefObject } from "react";
 import { DayPicker } from "react-day-picker";
 import "react-day-picker/style.css";
@@ -37,6 +38,7 @@ export default function Calendar({ field, isOpen, takesFocus, onClose, value, on
           <Popover.Popup
             className={css.popup}
             initialFocus={false}
+            onKeyDown={keepTabInside}
             finalFocus={() => field.current?.querySelector("input") ?? null}
           >
             <DayPicker

@@ -8,12 +8,12 @@ const slider = () => screen.getByRole<HTMLInputElement>("slider");
 it("submits the confirmed value only, and shows it when the caller has stored it", () => {
   const onSubmit = vi.fn();
   render(<SliderSettingField label="Epochs" initialValue={4} onSubmit={onSubmit} />);
-  press("Edit");
+  press("Edit Epochs");
   expect([slider().min, slider().max, slider().step]).toEqual(["1", "25", "1"]);
   fireEvent.change(slider(), { target: { value: "9" } });
   press("Cancel");
   expect(onSubmit).not.toHaveBeenCalled();
-  press("Edit");
+  press("Edit Epochs");
   expect(slider().value).toBe("4");
   fireEvent.change(slider(), { target: { value: "7" } });
   press("Confirm");

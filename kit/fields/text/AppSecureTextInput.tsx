@@ -1,10 +1,13 @@
 import { Assets } from "@kit/foundation/Assets";
+import { useChangesHere } from "@kit/foundation/unsavedChanges";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
+import { useTranslate } from "@kit/text/translation";
 import {
   type CSSProperties,
   type KeyboardEvent,
   type ReactNode,
+  useCallback,
   useEffect,
   useEffectEvent,
   useId,
@@ -93,6 +96,7 @@ export function AppSecureTextInput({
   children: _children,
   ...editorProps
 }: AppSecureTextInputProps) {
+  const translate = useTranslate();
   const id = useId();
   const row = useRef<HTMLDivElement>(null);
   const isSlider = inputType === "SLIDER";
@@ -101,8 +105,11 @@ export function AppSecureTextInput({
   const [startValue, setStartValue] = useState(initialValue);
   if (startValue !== initialValue) {
     setStartValue(initialValue);
-    setOwnValue(initialValue);
+    // What somebody is writing outlives a colleague's change.
+    if (!isEditable || ownValue === startValue) setOwnValue(initialValue);
   }
+  const isUnsaved = Boolean(isEditable) && (value ?? "") !== (initialValue ?? "");
+  useChangesHere(useCallback(() => isUnsaved, [isUnsaved]));
   function change(newValue: InlineValue) {
     setOwnValue(newValue);
     onEditedValueChange?.(newValue);
@@ -146,9 +153,9 @@ export function AppSecureTextInput({
     else cancel();
   }
 
-  const action = (icon: keyof typeof Assets.icons, tooltip: string, onPress: () => void) => (
+  const action = (icon: keyof typeof Assets.icons, tooltip: string, onPress: () => void, name?: string) => (
     <span style={actionsStyle}>
-      <AppIcon icon={Assets.icons[icon]} tooltip={tooltip} isClickable onPress={onPress} />
+      <AppIcon icon={Assets.icons[icon]} tooltip={tooltip} accessibilityLabel={name} isClickable onPress={onPress} />
     </span>
   );
 
@@ -205,7 +212,8 @@ export function AppSecureTextInput({
           <div className={css.actions} style={actionsButtonsViewStyle}>
             {isEditable && action("check", "Confirm", confirm)}
             {isEditable && action("close", "Cancel", cancel)}
-            {!isEditable && action("edit", "Edit", startEditing)}
+            {/* A form may have many such buttons. */}
+            {!isEditable && action("edit", "Edit", startEditing, label && `${translate("Edit")} ${translate(label)}`)}
           </div>
         )}
       </div>

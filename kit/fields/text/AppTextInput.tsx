@@ -2,7 +2,7 @@ import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
 import { Assets } from "@kit/foundation/Assets";
 import { classNames } from "@kit/foundation/classNames";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
-import { AppIcon } from "@kit/text/AppIcon";
+import { AppIcon, type AppIconProps } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
 import {
@@ -210,10 +210,11 @@ export function AppTextInput(props: AppTextInputProps) {
 
   const fieldName = label ?? placeholder;
   const isRightIconClickable = Boolean(onRightIconClick) || inputType === INPUT_TYPE.EMAIL;
-  const partLabel = (part: string, fallback?: string) =>
-    accessibilityLabel ? `${accessibilityLabel}_${part}` : fallback;
+  const partLabel = (part: string) => accessibilityLabel && `${accessibilityLabel}_${part}`;
   const attributes = {
     "aria-label": accessibilityLabel ?? (label && !showTextInputLabel ? translate(label) : undefined),
+    // The label above may be for tools; people hear the one that they see.
+    "aria-labelledby": showTextInputLabel ? `${id}-label` : undefined,
     "aria-required": isMandatory,
     "aria-invalid": error ? true : undefined,
     "aria-describedby": error ? `${id}-error` : undefined,
@@ -252,6 +253,7 @@ export function AppTextInput(props: AppTextInputProps) {
       )}
       {showTextInputLabel && (
         <AppInputLabel
+          id={`${id}-label`}
           label={label ?? ""}
           isMandatory={isMandatory}
           htmlFor={id}
@@ -288,13 +290,14 @@ export function AppTextInput(props: AppTextInputProps) {
           style={{ width, ...textContainer }}
         >
           {leftIcon && !isQueryInProgress && (
-            <AppIcon
+            <FieldIcon
               icon={leftIcon}
               size={leftIconSize}
               color={iconColor}
               isClickable={Boolean(onLeftIconClick)}
               onPress={() => onLeftIconClick?.()}
-              accessibilityLabel={partLabel("left_icon", onLeftIconClick && fieldName)}
+              accessibilityLabel={partLabel("left_icon")}
+              name={onLeftIconClick && fieldName}
             />
           )}
           <AppActivityIndicator visible={isQueryInProgress} size={18} containerStyle={{ flex: "none", width: 24 }} />
@@ -306,14 +309,15 @@ export function AppTextInput(props: AppTextInputProps) {
             style={{ textAlign: entry.textAlign, ...style }}
           />
           {hideShowIcon && (
-            <AppIcon
+            <FieldIcon
               icon={isRevealed ? Assets.icons.hide : Assets.icons.show}
               size={rightIconSize}
               color={iconColor}
               style={{ marginRight: 5, ...rightIconStyle }}
               isClickable
               onPress={() => setIsRevealed(!isRevealed)}
-              accessibilityLabel={partLabel("right_icon", isRevealed ? "Hide" : "Show")}
+              accessibilityLabel={partLabel("right_icon")}
+              name={isRevealed ? "Hide" : "Show"}
             />
           )}
           {rightIcon && rightIconLabel && (
@@ -326,17 +330,15 @@ export function AppTextInput(props: AppTextInputProps) {
             </AppText>
           )}
           {rightIcon && (
-            <AppIcon
+            <FieldIcon
               icon={rightIcon}
               size={rightIconSize}
               color={iconColor}
               style={rightIconStyle}
               isClickable={isRightIconClickable}
               onPress={() => passesCheck() && onRightIconClick?.(text)}
-              accessibilityLabel={partLabel(
-                "right_icon",
-                rightIconLabel ?? (isRightIconClickable ? fieldName : undefined),
-              )}
+              accessibilityLabel={partLabel("right_icon")}
+              name={rightIconLabel ?? (isRightIconClickable ? fieldName : undefined)}
             />
           )}
         </div>
@@ -367,5 +369,20 @@ export function AppTextInput(props: AppTextInputProps) {
         </span>
       )}
     </div>
+  );
+}
+
+/** An icon inside the field. Where it has an `accessibilityLabel`, that is for tools; people hear the name. */
+function FieldIcon({ name, accessibilityLabel, ...iconProps }: AppIconProps & { name?: string }) {
+  const translate = useTranslate();
+  const id = useId();
+  if (!name || !accessibilityLabel) return <AppIcon {...iconProps} accessibilityLabel={accessibilityLabel ?? name} />;
+  return (
+    <>
+      <span id={id} hidden>
+        {translate(name)}
+      </span>
+      <AppIcon {...iconProps} accessibilityLabel={accessibilityLabel} aria-labelledby={id} />
+    </>
   );
 }

@@ -84,8 +84,12 @@ export function FolderTreeView({
           />
           {treeData ? (
             <TreeviewProvider {...rest} treeData={treeData} onSelectionChanged={handleClickOnNode}>
-              {/* In the capture phase, so that what a row reports comes last. */}
-              <div onClickCapture={() => setSelectedNodeForTreeView?.(null)}>
+              {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: only undoes a selection */}
+              <div
+                // In the capture phase, so that what a row reports comes last.
+                onClickCapture={() => setSelectedNodeForTreeView?.(null)}
+                onClick={({ target }) => (target as Element).closest("[role=treeitem]") || handleClickOnNode(null)}
+              >
                 <ItemTree {...rest} filterText={filterText} />
               </div>
             </TreeviewProvider>

@@ -13,6 +13,8 @@ export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<Tr
     <div
       {...attrs}
       role="treeitem"
+      // Of a row that holds buttons, browsers tell no name of its own.
+      aria-label={node.data.name}
       tabIndex={-1}
       ref={innerRef}
       className={css.row}

@@ -4,6 +4,9 @@ import { extractCnTrainingData } from "@kit/editor/extraction/extractCnTrainingD
 import { extractRcTrainingData } from "@kit/editor/extraction/extractRcTrainingData";
 import { extractTrainingData } from "@kit/editor/extraction/extractTrainingData";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
+import { isSameContent } from "@kit/forms/isSameContent";
+import { readJson } from "@page/data/records";
+import type { TrainingDataDocument } from "@page/data/services/TrainingDataService";
 import type { DocumentEditorOptions } from "../DocumentEditor";
 
 /*
@@ -15,6 +18,17 @@ export type TrainingKinds = Pick<
   DocumentEditorOptions,
   "isNLPTraining" | "isRCTraining" | "isGnTraining" | "isCnTraining"
 >;
+
+/** Those of the stored document, whichever screen has it open: another one's records would take the place of its own. */
+export const kindsOf = (type: TrainingDataDocument["type"], ofScreen: TrainingKinds): TrainingKinds =>
+  type
+    ? {
+        isNLPTraining: type === "nlpTraining",
+        isRCTraining: type === "readComprehensionTraining",
+        isGnTraining: type === "generativeTraining",
+        isCnTraining: type === "conversationalTraining",
+      }
+    : ofScreen;
 
 interface ExtractedRecords {
   trainingData?: unknown[];
@@ -43,5 +57,18 @@ export function contentFields(kinds: TrainingKinds, editor: QuantumEditor, edito
   };
 }
 
-export const isStoredAs = (rawtext: string | undefined, editor: QuantumEditor) =>
-  rawtext === documentToMarkdown(editor.children as QuantumDocument);
+/** Whether the record holds all that a save would write now. */
+export function isStoredAs(
+  stored: Partial<TrainingDataDocument>,
+  kinds: TrainingKinds,
+  editor: QuantumEditor,
+  editorQA?: QuantumEditor,
+) {
+  const { document, rawtext, trainingData } = contentFields(kinds, editor, editorQA);
+  const recordsOf = (field: unknown) => readJson<{ data?: unknown[] }>(field)?.data ?? [];
+  return (
+    stored.rawtext === rawtext &&
+    isSameContent(recordsOf(stored.trainingdata), recordsOf(trainingData)) &&
+    isSameContent(readJson(stored.document), readJson(document))
+  );
+}

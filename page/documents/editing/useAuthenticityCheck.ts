@@ -6,10 +6,14 @@ import { useEffect, useRef, useState } from "react";
 import { checkAuthenticity } from "../checkAuthenticity";
 import type { AuthenticityRequest, AuthenticityResult, DocumentEditorOptions } from "../DocumentEditor";
 
-/** Whether a person or a machine has written the text, found out anew after each pause in the typing. */
+/**
+ * Whether a person or a machine has written the text, found out anew after each pause in the typing. While no document is
+ * open, the text is still that of the last one, and nobody's business.
+ */
 export function useAuthenticityCheck(
   { isAGCEnabled, fakeCheckMethod, fakeCheckExecutionInterval = 1000, language = "def" }: DocumentEditorOptions,
   value: QuantumDocument,
+  isOpen: boolean,
 ) {
   const { getActiveWorkspace } = useAppHelpers();
   const request = useApiRequest<[AuthenticityRequest], AuthenticityResult>(async (call) => fakeCheckMethod?.(call));
@@ -20,9 +24,9 @@ export function useAuthenticityCheck(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new value is checked
   useEffect(() => {
-    if (isAGCEnabled) checkLater();
+    if (isAGCEnabled && isOpen) checkLater();
     return checkLater.cancel;
-  }, [value, isAGCEnabled, checkLater]);
+  }, [value, isAGCEnabled, isOpen, checkLater]);
 
   return {
     fakeCheckAPIRequest: request.apiRequest,

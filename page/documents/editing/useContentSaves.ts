@@ -1,63 +1,66 @@
 import type { QuantumDocument } from "@kit/editor/documentValues";
+import { generateStringFromElement } from "@kit/editor/getPlainText";
+import type { QuantumEditor } from "@kit/editor/QuantumEditor";
 import { useEffect, useRef, useState } from "react";
+import type { DocumentSnapshot } from "../DocumentEditor";
 import { createContentSaver, type SaverInput } from "./createContentSaver";
+import { useSaveNotices } from "./useSaveNotices";
 
+type ScreenInput = Pick<SaverInput, "options" | "addressedId" | "header" | "editor" | "editorQA" | "isBusy">;
 type Updates = { apiRequestWithResponse: SaverInput["update"] };
 
 /** Tells the saver what happens to the open document, and the screen how far it has come. */
-export function useContentSaves(
-  input: Omit<SaverInput, "update" | "onSkipped" | "onSaved">,
-  value: QuantumDocument,
-  { apiRequestWithResponse }: Updates,
-) {
+export function useContentSaves(input: ScreenInput, value: QuantumDocument, { apiRequestWithResponse }: Updates) {
   const { options, header, editor, isBusy, addressedId } = input;
   const { documentId, savesSkipsForBooting = 0 } = options;
-  const [start] = useState(() => ({ documentId, timeMs: Date.now() }));
-  const [lastChange, setLastChange] = useState(start);
-  const [lastSave, setLastSave] = useState(start);
+  const notices = useSaveNotices(header.isDeleted);
+  const knownEditor = documentId && header.stored ? editor : undefined;
+  const hasNewScope = !!knownEditor && header.isValidationData !== (header.stored?.scope === "validation");
+  const lastChange = useLastChange({ documentId, editor, value, hasNewScope });
+  const [lastSave, setLastSave] = useState(lastChange);
   const [skippedSaves, setSkippedSaves] = useState(0);
 
+  const isShown = useRef(true);
   const newest = useRef<SaverInput>(null as never);
+  const isLeft = (id: string) => !isShown.current || newest.current.options.documentId !== id;
+  function nameOf({ editor }: DocumentSnapshot) {
+    const [firstBlock] = editor.children as QuantumDocument;
+    return header.stored?.title || (firstBlock && generateStringFromElement(firstBlock)) || "No title";
+  }
   newest.current = {
     ...input,
-    update: apiRequestWithResponse,
+    // What becomes of a document that was left says nothing of the one that is open.
+    update: (call) => (isLeft(call.fields.id) ? options.updateMethod(call) : apiRequestWithResponse(call)),
     onSkipped: () => setSkippedSaves((count) => count + 1),
-    onSaved: (savedId, timeMs) => setLastSave({ documentId: savedId, timeMs }),
+    onSaved(id, timeMs) {
+      notices.tellSaved(id);
+      if (!isLeft(id)) setLastSave({ documentId: id, timeMs });
+    },
+    onFailed(snapshot) {
+      if (isLeft(snapshot.documentId)) notices.tellUnsaved(snapshot.documentId, nameOf(snapshot));
+    },
+    onDeleted(snapshot) {
+      if (isLeft(snapshot.documentId)) notices.tellDeleted(snapshot.documentId, nameOf(snapshot));
+      else header.noteDeleted(snapshot.documentId);
+    },
   };
   const [saver] = useState(() => createContentSaver(() => newest.current));
 
-  const isOpen = !!editor && !!documentId;
-  const isKnown = isOpen && !!header.stored;
-  const hasNewScope = isKnown && header.isValidationData !== (header.stored?.scope === "validation");
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is noted once
+  useEffect(saver.noteChange, [lastChange]);
 
-  // What a document holds when it opens is no change.
-  const seen = useRef({ documentId, isOpen, value });
-  useEffect(() => {
-    const last = seen.current;
-    seen.current = { documentId, isOpen, value };
-    if (last.value === value || (documentId && (!isOpen || !last.isOpen || last.documentId !== documentId))) return;
-    setLastChange({ documentId, timeMs: Date.now() });
-    saver.noteChange();
-  }, [documentId, isOpen, value, saver]);
-
-  useEffect(() => {
-    if (!hasNewScope) return;
-    setLastChange({ documentId, timeMs: Date.now() });
-    saver.noteChange();
-  }, [documentId, hasNewScope, saver]);
-
-  useEffect(() => {
-    if (isKnown) void saver.compareWithStored();
-  }, [isKnown, saver]);
+  useEffect(() => (knownEditor ? saver.compareWithStored() : undefined), [knownEditor, saver]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may have held a save back
-  useEffect(saver.schedule, [isKnown, isBusy, addressedId]);
+  useEffect(saver.schedule, [knownEditor, isBusy, addressedId]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what waits belongs to the document that is left
   useEffect(() => {
+    isShown.current = true;
     const saveWhenHidden = () => document.hidden && saver.leave();
     document.addEventListener("visibilitychange", saveWhenHidden);
     return () => {
+      isShown.current = false;
       document.removeEventListener("visibilitychange", saveWhenHidden);
       saver.leave();
     };
@@ -72,6 +75,29 @@ export function useContentSaves(
     isSaved: isStillSkipping || hasNoChange || isStored,
     saveDocument: saver.saveNow,
     dropPendingSave: saver.drop,
-    handleSocketConnectionChange: saver.followConnection,
+    /** Once the document is the same here and at the others, it can be saved. */
+    handleSocketConnectionChange: saver.schedule,
   };
+}
+
+interface DrawnDocument {
+  documentId: string | undefined;
+  editor: QuantumEditor | undefined;
+  value: QuantumDocument;
+  hasNewScope: boolean;
+}
+
+/**
+ * When the document was changed last; what it holds when it opens is no change. It is noted while drawing: as a state it
+ * would draw the screen twice for each key.
+ */
+function useLastChange(document: DrawnDocument) {
+  const { documentId, editor, value, hasNewScope } = document;
+  const drawn = useRef(document);
+  const lastChange = useRef({ documentId, timeMs: Date.now() });
+  const last = drawn.current;
+  const hasNewValue = last.value !== value && (!documentId || (!!editor && last.editor === editor));
+  if (hasNewValue || (hasNewScope && !last.hasNewScope)) lastChange.current = { documentId, timeMs: Date.now() };
+  drawn.current = document;
+  return lastChange.current;
 }

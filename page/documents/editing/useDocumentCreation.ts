@@ -117,6 +117,7 @@ export function useDocumentCreation(
       });
       if (navigate) goOn(() => navigation.goToMrcDocument({ docID: created.id }));
       tellSuccess();
+      return created.id;
     });
 
   const handleNewMRCDocument = (

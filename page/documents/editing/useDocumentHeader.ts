@@ -1,11 +1,11 @@
-import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type SetStateAction, useEffect, useState } from "react";
 import type { DocumentTopic, StoredHeader } from "../DocumentEditor";
+import { readStored } from "./readStored";
 
-const headerFields = [
+export const headerFields = [
   "topics",
   "workspaceid",
   "scope",
@@ -17,8 +17,7 @@ const headerFields = [
   "img_retrieval_prompt",
   "adv_emb",
   "external_path",
-  // Tells whether the last edits have reached the stored document.
-  "rawtext",
+  "title",
 ] as const;
 
 /** What the screen shows of a document's header, and may have changed. */
@@ -28,6 +27,8 @@ interface HeaderState {
   isParser: boolean;
   /** What the platform holds; null when it has no such document, undefined until it has answered. */
   stored?: StoredHeader | null;
+  /** It had the document when the screen opened it. `stored` is what it held then. */
+  isDeleted: boolean;
   lastRequestTime: number;
   selectedTopics: DocumentTopic[];
   documentStatus: string;
@@ -45,6 +46,7 @@ interface HeaderState {
 const newHeader = (documentId?: string): HeaderState => ({
   documentId,
   isParser: !documentId,
+  isDeleted: false,
   lastRequestTime: Date.now(),
   selectedTopics: [],
   documentStatus: "draft",
@@ -74,11 +76,7 @@ export function useDocumentHeader(documentId: string | undefined) {
   useEffect(() => {
     if (!documentId || !activeWorkspaceID) return;
     return readUntilKnown(
-      async () => {
-        const { data } = await TrainingDataService.getDocumentById(documentId, [...headerFields], activeWorkspaceID);
-        if (!Array.isArray(data?.data)) throw new Error(`The header of document ${documentId} has not come`);
-        return data.data[0] ?? null;
-      },
+      () => readStored(documentId, activeWorkspaceID, headerFields),
       (stored) => setHeader((current) => (current.documentId === documentId ? withStored(current, stored) : current)),
       console.error,
     );
@@ -103,9 +101,11 @@ export function useDocumentHeader(documentId: string | undefined) {
 }
 
 function withStored(header: HeaderState, stored: StoredHeader | null): HeaderState {
+  if (!stored && header.stored) return { ...withStored(header, header.stored), isDeleted: true };
   return {
     ...header,
     stored,
+    isDeleted: false,
     lastRequestTime: Date.now(),
     isValidationData: stored?.scope === "validation",
     extractImages: !!stored?.extract_images,
@@ -137,10 +137,30 @@ function createActions(setHeader: (change: (held: HeaderState) => HeaderState) =
     setDocumentImgRetrievalInstructions: setterOf("documentImgRetrievalInstructions"),
     setSaveRequested: setterOf("saveRequested"),
 
+    noteDeleted(documentId: string) {
+      setHeader((held) => (held.documentId === documentId ? withStored(held, null) : held));
+    },
+
     /** Takes over what was written into a document's header. */
     noteStored(documentId: string, written: StoredHeader) {
       setHeader((held) =>
         held.documentId === documentId && held.stored ? { ...held, stored: { ...held.stored, ...written } } : held,
+      );
+    },
+
+    /** Shows the header as it was stored, unless the user already changes it again. */
+    takeStored(documentId: string, stored: StoredHeader) {
+      setHeader((held) =>
+        held.documentId === documentId && !held.isTopicUpdateModeEnabled ? withStored(held, stored) : held,
+      );
+    },
+
+    /** Goes back to where the user has submitted the header. */
+    editAgain(documentId: string) {
+      setHeader((held) =>
+        held.documentId === documentId
+          ? { ...held, isTopicUpdateModeEnabled: true, saveRequested: String(Date.now()) }
+          : held,
       );
     },
   };

@@ -15,20 +15,20 @@ export function useExtractedRecords(
 ): unknown {
   const { isNLPTraining, isRCTraining, isGnTraining, isCnTraining } = kinds;
   const isExtracted = !!editor && (isNLPTraining || isRCTraining || isGnTraining || isCnTraining);
-  const [records, setRecords] = useState<unknown>(nothing);
+  const [found, setFound] = useState<{ editor: QuantumEditor; records: unknown }>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new value gives other records
   useEffect(() => {
-    if (!isExtracted) return setRecords(nothing);
+    if (!isExtracted) return;
     let isOutdated = false;
     const timer = setTimeout(async () => {
       const { extractRecords } = await import("./documentContent");
-      if (!isOutdated) setRecords(extractRecords(kinds, editor, editorQA));
+      if (!isOutdated) setFound({ editor, records: extractRecords(kinds, editor, editorQA) });
     }, pauseMs);
     return () => {
       isOutdated = true;
       clearTimeout(timer);
     };
   }, [value, editor, editorQA, isExtracted]);
-  return records;
+  return isExtracted && found?.editor === editor ? found.records : nothing;
 }

@@ -1,13 +1,16 @@
 import { AppForm, type AppFormHandle } from "@kit/forms/AppForm";
+import { renewValues } from "@kit/forms/renewValues";
 import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
 import { useTranslate } from "@kit/text/translation";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { SaveOutcome } from "@page/controls/records/RecordSection";
+import { useRecordSave } from "@page/controls/records/useRecordSave";
+import { useIsShown } from "@page/controls/useIsShown";
 import type { DictionaryItem } from "@page/data/model/knowledge";
 import { DictionaryItemService } from "@page/data/services/DictionaryItemService";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
-import type { Ref } from "react";
+import { type Ref, useState } from "react";
 import { DictionaryItemFields } from "./DictionaryItemFields";
 import {
   type DictionaryValues,
@@ -15,6 +18,7 @@ import {
   fieldsOf,
   type MappingProblem,
   mappingProblem,
+  valuesOf,
   withEnglish,
 } from "./DictionaryValues";
 
@@ -47,30 +51,34 @@ export function DictionaryItemForm({
   sectionTitle,
 }: DictionaryItemFormProps) {
   const { state } = useAppStateManager();
-  const { put, remove } = useRecordList("aiDictionariesConfig");
+  const { remove } = useRecordList("aiDictionariesConfig");
   const toast = useToast();
   const translate = useTranslate();
-  const goBack = () => backTo && setDisplayedView?.(backTo);
+  const [openedValues] = useState(() => withEnglish(initialMapValues));
+  const isShown = useIsShown();
+  const goBack = () => backTo && isShown.current && setDisplayedView?.(backTo);
+  const save = useRecordSave("aiDictionariesConfig", (outcome) => {
+    if (outcome === "success") goBack();
+    onMappingCreated?.(outcome);
+  });
 
-  const save = (values: DictionaryValues) =>
+  function changesOf(held: DictionaryItem, values: DictionaryValues) {
+    const renewed = renewValues(openedValues, withEnglish(valuesOf(held)), values);
+    // Two valid changes can make a mapping that is none.
+    return fieldsOf(mappingProblem(renewed) ? { ...values, description: renewed.description } : renewed);
+  }
+
+  const store = (values: DictionaryValues) =>
     isEdit && selectedId
-      ? DictionaryItemService.updateDictionaryItem(selectedId, fieldsOf(values))
+      ? DictionaryItemService.updateDictionaryItem(selectedId, (held) => changesOf(held, values))
       : DictionaryItemService.createDictionaryItem({
           ...fieldsOf(values),
           workspaceID: state.activeWorkspaceID ?? "",
         } as DictionaryItem);
 
-  async function submit(values: DictionaryValues) {
+  function submit(values: DictionaryValues) {
     const problem = mappingProblem(values);
-    if (problem) return void onMappingCreated?.(problem);
-    try {
-      put(await save(values));
-      goBack();
-      onMappingCreated?.("success");
-    } catch (error) {
-      console.error("Error saving the dictionary item:", error);
-      onMappingCreated?.("error");
-    }
+    return problem ? onMappingCreated?.(problem) : save(() => store(values));
   }
 
   async function deleteMapping() {
@@ -98,12 +106,7 @@ export function DictionaryItemForm({
           navigateBack={goBack}
         />
       )}
-      <AppForm
-        ref={ref}
-        initialValues={withEnglish(initialMapValues)}
-        validationSchema={dictionarySchema}
-        onSubmit={submit}
-      >
+      <AppForm ref={ref} initialValues={openedValues} validationSchema={dictionarySchema} onSubmit={submit}>
         <DictionaryItemFields isEdit={isEdit} handleDeletion={deleteMapping} />
       </AppForm>
     </>

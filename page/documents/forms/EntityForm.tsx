@@ -4,20 +4,23 @@ import { AppFormFooter } from "@kit/forms/AppFormFooter";
 import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppFormPicker } from "@kit/forms/fields/AppFormPicker";
 import { useFormField } from "@kit/forms/formState";
+import { renewValues } from "@kit/forms/renewValues";
 import { AppUtilities } from "@kit/foundation/AppUtilities";
 import { inkOf } from "@kit/foundation/inkOf";
 import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
-import { ActionButton } from "@page/controls/ActionButton";
+import { DeleteButton } from "@page/controls/DeleteButton";
 import { RecordIdField } from "@page/controls/records/RecordIdField";
 import type { SaveOutcome } from "@page/controls/records/RecordSection";
+import { useRecordSave } from "@page/controls/records/useRecordSave";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import { useIsShown } from "@page/controls/useIsShown";
 import type { EntityAiType } from "@page/data/model/enumerations";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { EntityAIService } from "@page/data/services/EntityAIService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useRecordList } from "@page/state/useRecordList";
-import { type EntityValues, entitySchemas, fieldsOf } from "./EntityValues";
+import { useState } from "react";
+import { type EntityValues, entitySchemas, fieldsOf, valuesOf } from "./EntityValues";
 import { useEntityDeletion } from "./useEntityDeletion";
 
 export interface EntityFormProps {
@@ -53,17 +56,22 @@ export function EntityForm({
 }: EntityFormProps) {
   const { state } = useAppStateManager();
   const { getActiveWorkspace, getWorkspaceBaseModel, getWorkspaceEntities } = useAppHelpers();
-  const { put } = useRecordList("aiEntitiesConfig");
-  const goBack = () => backTo && setDisplayedView?.(backTo);
-  const { deleteEntity, isDeleting } = useEntityDeletion(() => {
+  const [openedValues] = useState(initialValues);
+  const isShown = useIsShown();
+  const goBack = () => backTo && isShown.current && setDisplayedView?.(backTo);
+  const save = useRecordSave("aiEntitiesConfig", (outcome) => {
+    if (outcome === "success") goBack();
+    onEntityCreated?.(outcome);
+  });
+  const deleteEntity = useEntityDeletion(() => {
     goBack();
     onEntityDeleted?.();
   });
   const hasParents = settingType === "intent" && getActiveWorkspace()?.type === "hierarchical";
 
-  const save = (values: EntityValues) =>
+  const store = (values: EntityValues) =>
     isEdit && opt
-      ? EntityAIService.updateEntity(opt.id, fieldsOf(values))
+      ? EntityAIService.updateEntity(opt.id, (held) => fieldsOf(renewValues(openedValues, valuesOf(held), values)))
       : EntityAIService.createEntity({
           label: values.label ?? "",
           emoji: values.emoji,
@@ -73,17 +81,6 @@ export function EntityForm({
           type: settingType,
           workspaceID: state.activeWorkspaceID ?? "",
         } as EntityAI);
-
-  async function submit(values: EntityValues) {
-    try {
-      put(await save(values));
-      goBack();
-      onEntityCreated?.("success");
-    } catch (error) {
-      console.error("Error saving the entity:", error);
-      onEntityCreated?.("error");
-    }
-  }
 
   return (
     <>
@@ -96,7 +93,11 @@ export function EntityForm({
           navigateBack={goBack}
         />
       )}
-      <AppForm initialValues={initialValues} validationSchema={entitySchemas[settingType]} onSubmit={submit}>
+      <AppForm
+        initialValues={initialValues}
+        validationSchema={entitySchemas[settingType]}
+        onSubmit={(values) => save(() => store(values))}
+      >
         {isEdit && <RecordIdField id={opt?.id} />}
         <AppFormField name="label" label="Name" showTextInputLabel isMandatory placeholder="Name" />
         <AppFormField
@@ -136,11 +137,9 @@ export function EntityForm({
           start={
             isEdit &&
             opt && (
-              <ActionButton
-                title="Delete"
-                isDeletion
-                isDisabled={isDeleting || (settingType === "intent" && getWorkspaceBaseModel() !== "none")}
-                onPress={() => deleteEntity(opt)}
+              <DeleteButton
+                isDisabled={settingType === "intent" && getWorkspaceBaseModel() !== "none"}
+                onDelete={() => deleteEntity(opt)}
               />
             )
           }

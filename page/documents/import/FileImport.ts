@@ -32,8 +32,11 @@ export interface FileImportOptions {
   onShowPreview?: (topics: readonly DocumentTopic[]) => void;
   // biome-ignore lint/suspicious/noExplicitAny: one file or a list, as `allowMultiple` says
   onFilePathChange?: (files: any) => void;
-  /** Every file of a batch has its document. Not called once the screen or the workspace was left. */
-  onDocumentsCreated?: (documents: TrainingDataDocument[]) => void;
+  /**
+   * Every file of a batch has its document. Not called once the screen or the workspace was left. `isShown` is false when
+   * other files have been chosen since.
+   */
+  onDocumentsCreated?: (documents: TrainingDataDocument[], isShown: boolean) => void;
   onDocumentCreated?: (answer: { data: TrainingDataDocument[] }) => void;
 }
 

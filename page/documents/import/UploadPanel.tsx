@@ -1,4 +1,5 @@
 import { Assets } from "@kit/foundation/Assets";
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { ModalFooter } from "@kit/windows/modal/ModalFooter";
@@ -53,6 +54,7 @@ export function UploadPanel<Topic extends TopicItem>({
       </ul>
       <TopicSelector
         {...topicProps}
+        isMandatory={requiresTopic}
         isTopicUpdateModeEnabled
         showEditIcon={false}
         showAddNew
@@ -77,7 +79,7 @@ interface FileRowProps {
 const FileRow = ({ name, percentage, hasFailed }: FileRowProps) => (
   <li className={css.file}>
     <AppIcon
-      icon={Assets.icons[name.slice(name.lastIndexOf(".") + 1).toLowerCase()] ?? Assets.icons.file}
+      icon={Assets.icons[extensionOf(name).toLowerCase()] ?? Assets.icons.file}
       size={14}
       color="var(--darkGrey)"
     />

@@ -1,4 +1,5 @@
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
+import { untilSilent } from "./untilSilent";
 
 type FileDocument = Omit<TrainingDataDocument, "id">;
 
@@ -8,7 +9,7 @@ export const titleOf = (fileName: string) => fileName.toLowerCase().replace(/\.[
 /** Makes a stored file a document. Fails with the platform's own words, where it gives a reason. */
 export async function createFileDocument({ folderid, ...fields }: FileDocument) {
   const document = { ...fields, folderid: !folderid || folderid === "root" ? "mrcRoot" : folderid };
-  const { data, originalError } = await TrainingDataService.postTrainingData({ data: [document] });
+  const { data, originalError } = await untilSilent(() => TrainingDataService.postTrainingData({ data: [document] }));
   if (data?.data?.[0]) return data;
   if (typeof data === "string") throw new PlatformRefusal(data);
   throw originalError ?? new Error("The platform has created no document");

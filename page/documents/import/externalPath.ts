@@ -1,3 +1,4 @@
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 
 /** The store of imported files, as a document's `external_path` names it. */
@@ -14,5 +15,6 @@ export const storageKeyOf = (externalPath: string) =>
 /** Crawled pages have no file: their path is the page's own address, whatever it ends in. */
 export const isWebAddress = (externalPath: string) => /^https?:\/\//.test(externalPath);
 
-/** Of a file's name or path, without the dot; empty for a crawled page. */
-export const extensionOf = (path: string) => (isWebAddress(path) ? "" : path.slice(path.lastIndexOf(".") + 1));
+/** The extension of a document's file; empty for a crawled page. */
+export const documentExtensionOf = (externalPath: string) =>
+  isWebAddress(externalPath) ? "" : extensionOf(externalPath);

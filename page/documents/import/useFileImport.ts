@@ -1,3 +1,4 @@
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
@@ -7,7 +8,7 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useRef, useState } from "react";
 import { contentChecks } from "./contentChecks";
 import { createFileDocument, PlatformRefusal, titleOf } from "./createFileDocument";
-import { extensionOf, externalPathOf } from "./externalPath";
+import { externalPathOf } from "./externalPath";
 import type { FileImport, FileImportOptions } from "./FileImport";
 import { fileProblem, selectionProblem } from "./fileLimits";
 import { pickFiles } from "./pickFiles";
@@ -19,6 +20,13 @@ interface Upload {
   contentType?: string;
   sentType?: string;
   onProgress?: (percentage: number) => void;
+}
+
+/** Files that were chosen together. Their upload goes on while others are chosen. */
+interface Selection {
+  isUploading: boolean;
+  /** A second attempt makes no second document. */
+  created: Map<File, TrainingDataDocument>;
 }
 
 interface DirectUpload {
@@ -42,9 +50,7 @@ export function useFileImport(options: FileImportOptions): FileImport {
   const [failedFiles, setFailedFiles] = useState<string[]>([]);
   const [fileUploadProgress, setFileUploadProgress] = useState(0);
   const [isFileUploadInProgress, setIsFileUploadInProgress] = useState(false);
-  const isRunning = useRef(false);
-  /** Of the chosen files: a second attempt makes no second document. */
-  const createdDocuments = useRef(new Map<File, TrainingDataDocument>());
+  const newestSelection = useRef<Selection>(undefined);
   // The picker stays open while the screen is drawn again.
   const latest = useRef(options);
   latest.current = options;
@@ -76,7 +82,8 @@ export function useFileImport(options: FileImportOptions): FileImport {
     if (uploadOnSelection && !showPreview) return uploadDirectly(files[0], { contentType });
 
     const selection = allowMultiple ? files : files[0];
-    createdDocuments.current.clear();
+    newestSelection.current = { isUploading: false, created: new Map() };
+    setIsFileUploadInProgress(false);
     setFilePath(selection);
     latest.current.onFilePathChange?.(selection);
     latest.current.onShowPreview?.(topics);
@@ -122,10 +129,12 @@ export function useFileImport(options: FileImportOptions): FileImport {
     source = null,
   ) => {
     const files = [filePath ?? []].flat();
-    if (isRunning.current || files.length === 0) return;
+    const selection = newestSelection.current;
+    if (!selection || selection.isUploading || files.length === 0) return;
+    const isShown = () => newestSelection.current === selection;
     const workspaceid = state.activeWorkspaceID ?? "";
-    const created = createdDocuments.current;
-    const noteFailed = (file: File) => setFailedFiles((names) => [...names, file.name]);
+    const { created } = selection;
+    const noteFailed = (file: File) => isShown() && setFailedFiles((names) => [...names, file.name]);
 
     /** Does one step for several files at a time. A file for which it fails is left out of the result. */
     async function forEach<Result>(work: readonly File[], step: (file: File) => Promise<Result>) {
@@ -150,11 +159,11 @@ export function useFileImport(options: FileImportOptions): FileImport {
         importType,
         contentType: sentType,
         sentType,
-        onProgress: (percentage) => setBatchUploadStatus((held) => ({ ...held, [file.name]: percentage })),
+        onProgress: (percentage) => isShown() && setBatchUploadStatus((held) => ({ ...held, [file.name]: percentage })),
       });
     };
 
-    isRunning.current = true;
+    selection.isUploading = true;
     setIsFileUploadInProgress(true);
     setFailedFiles([]);
     try {
@@ -188,12 +197,12 @@ export function useFileImport(options: FileImportOptions): FileImport {
       const documents = accepted.flatMap((file) => created.get(file) ?? []);
       if (documents.length < accepted.length) return refuse("DocumentsImportUploadfailedCaption");
       if (latest.current.showSuccessOnUpload) toast.show("Files successfully uploaded", { type: "success" });
-      if (isStillIn(workspaceid)) latest.current.onDocumentsCreated?.(documents);
+      if (isStillIn(workspaceid)) latest.current.onDocumentsCreated?.(documents, isShown());
     } catch (error) {
       console.error("An upload failed", error);
     } finally {
-      isRunning.current = false;
-      setIsFileUploadInProgress(false);
+      selection.isUploading = false;
+      if (isShown()) setIsFileUploadInProgress(false);
     }
   };
 

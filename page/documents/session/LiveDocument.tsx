@@ -18,6 +18,7 @@ export function LiveDocument({
   documentId,
   editMode,
   isInactive,
+  isDeleted = false,
   onSocketConnectionChange,
   allowForHidingToolbar = false,
   showLabel = "Show Editor",
@@ -65,7 +66,8 @@ export function LiveDocument({
       workspaceid={workspaceId}
       username={user.username ?? undefined}
       rtcEditor={document?.editor}
-      rtcProvider={document?.connection}
+      // Without the others it shows its text alone.
+      rtcProvider={isDeleted ? undefined : document?.connection}
       sharedType={document?.editor.sharedRoot}
       S3uploadUrlRequest={S3uploadUrlRequest}
       S3downloadUrlRequest={S3downloadUrlRequest}
@@ -104,7 +106,7 @@ export function LiveDocument({
           {children}
           {!documentId ? (
             editor
-          ) : !isLive ? (
+          ) : !isLive && !isDeleted ? (
             <NotConnected isNetworkActive={session.isNetworkActive} onReconnect={session.reconnect} />
           ) : isLoaded ? (
             editor

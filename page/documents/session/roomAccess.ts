@@ -1,5 +1,6 @@
 import { withQuery } from "@page/data/withQuery";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
+import { readIdToken } from "@page/session/idToken";
 import { getCurrentSession } from "@page/session/session";
 import type { RoomAccess } from "./connectRoom";
 
@@ -14,18 +15,9 @@ export function roomAccess({ documentId, workspaceId, userId }: RoomUser) {
   let person: unknown;
   return async (): Promise<RoomAccess | null> => {
     const token = (await getCurrentSession())?.idToken.jwtToken;
-    const subject = token && subjectOf(token);
+    const subject = token && readIdToken(token).sub;
     person ??= subject;
     if (!token || subject !== person) return null;
     return { url: withQuery(EnvironmentConfig.RTC_API, { documentId, workspaceId, userId, token }), token };
   };
-}
-
-function subjectOf(token: string): unknown {
-  try {
-    const [, payload = ""] = token.split(".");
-    return JSON.parse(atob(payload.replaceAll("-", "+").replaceAll("_", "/"))).sub;
-  } catch {
-    return undefined;
-  }
 }

@@ -47,8 +47,10 @@ export const linesOf = (blocks: unknown) => (blocks as QuantumDocument | undefin
 /** A document screen as one person sees it. Several can be open at a time, as in several windows. */
 export async function openDocument(person: Person, documentId: string, options: Partial<DocumentEditorOptions> = {}) {
   let document: DocumentEditor | undefined;
+  let drawings = 0;
   const onDrawn = (drawn: DocumentEditor) => {
     document = drawn;
+    drawings++;
   };
   registerPageTexts();
   history.replaceState(null, "", addressOf(documentId));
@@ -81,6 +83,8 @@ export async function openDocument(person: Person, documentId: string, options: 
     view: within(container),
     unmount,
     document: held,
+    /** How often the screen was drawn. */
+    drawings: () => drawings,
     lines: () => linesOf(held().editor?.children),
     /** As the person would edit it. */
     edit: (change: (editor: QuantumEditor) => void) => act(async () => change(held().editor as QuantumEditor)),

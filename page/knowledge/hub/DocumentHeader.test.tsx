@@ -29,7 +29,7 @@ const headerWrites = async () => {
 
 const draft = (fields: object) => createDocument(["Plan"], { status: "draft", title: "Plan", ...fields });
 
-it("stores a header once it is submitted, in four steps, and takes it back on Cancel", async () => {
+it("stores what was changed in a header once it is submitted, and takes it back on Cancel", async () => {
   const id = await draft({ topics: [topicIds.returns, "deleted topic"] });
   await openHub(id);
   await untilOpen();
@@ -49,12 +49,7 @@ it("stores a header once it is submitted, in four steps, and takes it back on Ca
   expect(await headerWrites()).toEqual([]);
   await press("Submit Header");
   await waitFor(async () => expect(await storedDocument(id)).toMatchObject({ status: "published" }));
-  expect((await headerWrites()).map((fields) => Object.keys(fields).slice(3))).toEqual([
-    ["topics"],
-    ["status"],
-    ["extract_images"],
-    ["adv_emb"],
-  ]);
+  expect(await headerWrites()).toEqual([expect.objectContaining({ id, status: "published" })]);
   expect(await storedDocument(id)).toMatchObject({ topics: [topicIds.returns, "deleted topic"] });
   await waitFor(() => expect([...status().options].map(({ text }) => text)).not.toContain("Draft"));
   await screen.findByRole("img", { name: /Learning in progress - \d+%/ }, { timeout: 5000 });

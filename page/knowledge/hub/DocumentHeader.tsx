@@ -4,7 +4,7 @@ import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
-import { extensionOf, isWebAddress } from "@page/documents/import/externalPath";
+import { documentExtensionOf, isWebAddress } from "@page/documents/import/externalPath";
 import { DocumentStatusHeader, type DocumentStatusHeaderProps } from "@page/documents/status/DocumentStatusHeader";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";
 import { useAppHelpers } from "@page/state/useAppHelpers";
@@ -30,7 +30,7 @@ export function DocumentHeader({ documentId, document, topics, externalPath, ...
   const isEditing = !!document.isTopicUpdateModeEnabled;
   // How long a file is, and so what can be chosen, is known once it shows.
   const isKnown = !externalPath || isWebAddress(externalPath) || document.isPDFLoaded;
-  const extension = extensionOf(externalPath ?? "").toLowerCase();
+  const extension = documentExtensionOf(externalPath ?? "").toLowerCase();
   const hasImages = extension === "html" || (extension === "pdf" && document.isPDFLoaded);
 
   return (

@@ -46,6 +46,7 @@ export const FindDocumentsModal = steadyRegion(function FindDocumentsModal({
           <AppMultipleSelectInput
             isAsync
             autoFocus
+            label="Search documents"
             accessibilityLabel="docs_search_modal"
             placeholder="Type to search documents..."
             promiseOptions={promiseOptions}

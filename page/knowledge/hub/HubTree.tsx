@@ -16,13 +16,7 @@ export interface HubTreeProps
   extends Required<
     Pick<
       FolderTreeViewProps,
-      | "selectedNode"
-      | "handleClickOnNode"
-      | "setSelectedNodeForTreeView"
-      | "setDialogActionOnTree"
-      | "onMove"
-      | "isCollapsed"
-      | "setIsCollapsed"
+      "selectedNode" | "handleClickOnNode" | "setDialogActionOnTree" | "onMove" | "isCollapsed" | "setIsCollapsed"
     >
   > {
   /** Missing until the workspace's lists have been read. */
@@ -53,7 +47,6 @@ export const HubTree = memo(function HubTree(props: HubTreeProps) {
           foldersData={_coreTreeViewData ?? noItems}
           selectedNode={props.selectedNode}
           handleClickOnNode={props.handleClickOnNode}
-          setSelectedNodeForTreeView={props.setSelectedNodeForTreeView}
           setDialogActionOnTree={setDialogActionOnTree}
           onMove={props.onMove}
           isCollapsed={isCollapsed}

@@ -113,6 +113,63 @@ it("deletes no folder that somebody else has filled, or of which not everything 
   expect(await storedDocument(id)).toBeDefined();
 });
 
+it("puts nothing into a folder that somebody has deleted, and says so", async () => {
+  const { data } = await createFolder("Notes");
+  await openHub();
+  await pick("Notes");
+  await FolderService.deleteFolder(data.createFolders.id);
+  await press("New Folder");
+  await type("Minutes");
+  await press("Save");
+  await screen.findByText("The folder has been deleted. Please choose another one.");
+  expect(await folderNamed("Minutes")).toBeUndefined();
+  expect(await screen.findByRole("textbox", { name: /Folder name/ })).toHaveProperty("value", "Minutes");
+});
+
+it("closes the document at a press beside all rows, and stores what was written last", async () => {
+  const { goTo } = await openHub();
+  const id = await createDocument(["Plan", "more tents"], { rawtext: "# Plan" });
+  await goTo(addressOf(id));
+  await screen.findByText("more tents", undefined, { timeout: 5000 });
+  // By then it is known that the record is behind.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  fireEvent.click(screen.getByRole("tree"));
+  await screen.findByText("Select a document");
+  expect(openedId()).toBe(id);
+  await waitFor(async () => expect((await storedDocument(id))?.rawtext).toContain("more tents"), { timeout: 5000 });
+
+  await press("New Folder");
+  await type("At the top");
+  await press("Save");
+  await row("At the top");
+  expect(await folderNamed("At the top")).toMatchObject({ parent: "root" });
+}, 15_000);
+
+it("keeps the picked folder when its deletion is cancelled", async () => {
+  await openHub();
+  await pick("Archive");
+  fireEvent.click(await screen.findByRole("button", { name: "Delete", hidden: true }));
+  await press("Cancel");
+  await press("New Folder");
+  await type("Inside");
+  await press("Save");
+  await waitFor(async () => expect(await folderNamed("Inside")).toMatchObject({ parent: archiveId }));
+});
+
+it("lists a document whose fields make no sense among the others", async () => {
+  const odd = {
+    workspaceid: workspaceID,
+    title: { en: "Terms" },
+    external_path: 42,
+    topics: "all",
+    folderid: archiveId,
+  };
+  const [id] = await platform.addRecords("TrainingDocument", 1, { ...odd, type: "readComprehensionContent" });
+  await openHub(id);
+  await row("No title");
+  await screen.findByRole("combobox", { name: "Status" });
+});
+
 it("lists all or nothing, says so, and goes on trying", async () => {
   vi.spyOn(console, "error").mockReturnValue();
   await platform.disturb("/trainingdata/getDocumentsByWorkspace", {
@@ -130,7 +187,7 @@ it("finds documents by what they say, and opens pages of the web beside the hub"
   await openHub();
   const search = async (text: string, title: RegExp) => {
     await press("Vector search");
-    const field = await screen.findByRole("combobox", { name: "docs_search_modal" });
+    const field = await screen.findByRole("combobox", { name: "Search documents" });
     act(() => field.focus());
     fireEvent.input(field, { target: { value: text }, inputType: "insertText" });
     fireEvent.click(await screen.findByRole("option", { name: title }));
@@ -139,6 +196,10 @@ it("finds documents by what they say, and opens pages of the web beside the hub"
   const address = "https://journal.northwind.example/tents-in-the-wind";
   expect(openWindow).toHaveBeenCalledExactlyOnceWith(address, "_blank", "noopener");
   expect(location.pathname).toBe(addressOf());
+
+  await press("Vector search");
+  await screen.findByRole("option", { name: /tents-in-the-wind/ });
+  fireEvent.keyDown(screen.getByRole("combobox", { name: "Search documents" }), { key: "Escape" });
 
   await search("measure your back", /Size guide/);
   await waitFor(() => expect(location.pathname).toBe(addressOf(documentIds.sizeGuide)));

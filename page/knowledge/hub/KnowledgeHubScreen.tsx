@@ -31,11 +31,11 @@ export function KnowledgeHubScreen() {
 
   const { document, storedHeader, isExtractImagesAllowed, onPDFDocumentLoad } = useHubDocument(documentId);
   const topics = getWorkspaceEntities("topic").map((topic) => ({ ...topic, name: topic.label, category: topic.type }));
-  const learning = useLearningProgress(documentId, storedHeader);
+  const learning = useLearningProgress(documentId, workspaceid, storedHeader);
   const chunks = useStoredChunks(documentId, workspaceid);
 
   const lists = useKnowledgeLists();
-  const { selectedNode, handleClickOnNode, setSelectedNodeForTreeView, getTarget } = useHubSelection(documentId);
+  const { selectedNode, handleClickOnNode, getTarget } = useHubSelection(documentId);
   const { isDeleting, onMove, ...actions } = useTreeActions(documentId, document);
   const collapsing = useCollapsedTree(documentId, widthForBoth);
   const search = useDocumentSearch(handleClickOnNode);
@@ -78,7 +78,6 @@ export function KnowledgeHubScreen() {
         isTreeDataLoading: isDeleting || isPDFUploadInProgress,
         selectedNode,
         handleClickOnNode,
-        setSelectedNodeForTreeView,
         setDialogActionOnTree: setTreeViewActionContext,
         onMove,
         handleFileSelectPdf,

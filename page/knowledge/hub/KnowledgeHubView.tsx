@@ -5,7 +5,7 @@ import { AppLoader } from "@kit/waiting/AppLoader";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { DelayedRender } from "@kit/waiting/DelayedRender";
 import { PageModal } from "@page/controls/PageModal";
-import { extensionOf } from "@page/documents/import/externalPath";
+import { documentExtensionOf } from "@page/documents/import/externalPath";
 import { useEffect, useState } from "react";
 import { ImportedFileViewer, type ImportedFileViewerProps } from "../viewers/ImportedFileViewer";
 import { PdfDocumentViewer } from "../viewers/PdfDocumentViewer";
@@ -133,7 +133,7 @@ interface StoredFileProps extends ImportedFileViewerProps {
 }
 
 const StoredFile = ({ path, onPDFDocumentLoad, ...props }: StoredFileProps) =>
-  extensionOf(path).toLowerCase() === "pdf" ? (
+  documentExtensionOf(path).toLowerCase() === "pdf" ? (
     <PdfDocumentViewer path={path} onPDFDocumentLoad={onPDFDocumentLoad} />
   ) : (
     <ImportedFileViewer path={path} onPDFDocumentLoad={() => onPDFDocumentLoad()} {...props} />

@@ -32,6 +32,7 @@ export function LiveDocument({ document, handleEditorError, ...props }: LiveDocu
         setValue={setValue}
         setEditor={document.setEditor}
         isInactive={document.isInactive}
+        isDeleted={document.isDeleted}
         onSocketConnectionChange={document.handleSocketConnectionChange}
         words={document.wordsCount}
         characters={document.charactersCount}

@@ -60,6 +60,7 @@ export function NodeForm({ action, target, topics, isPDFUploadInProgress, onDone
             topics={topics}
             selectedTopics={selectedTopics}
             onSelectedTopicsChange={setSelectedTopics}
+            isMandatory
             isTopicUpdateModeEnabled
             showEditIcon={false}
             showAddNew

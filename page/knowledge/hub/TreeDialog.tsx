@@ -36,7 +36,7 @@ export const TreeDialog = steadyRegion(function TreeDialog({
   ...props
 }: TreeDialogProps) {
   const { isPDFUploadInProgress } = props;
-  const close = () => isPDFUploadInProgress || setTreeViewActionContext("");
+  const close = () => setTreeViewActionContext("");
   return (
     <PageModal
       isModalOpen={action !== ""}

@@ -4,7 +4,7 @@ import type { FileImport } from "@page/documents/import/FileImport";
 import { UploadPanel } from "@page/documents/import/UploadPanel";
 import { useState } from "react";
 
-type StartImport = (topics: DocumentTopic[], status: string, folderId?: string) => void;
+export type StartImport = (topics: DocumentTopic[], status: string, folderId?: string) => unknown;
 
 export interface UploadFormProps extends Pick<FileImport, "batchUploadStatus" | "failedFiles"> {
   /** "UPLOAD_PDF" or "IMPORT_FILE". */

@@ -103,7 +103,9 @@ async function countLeftovers(page: Page) {
   async function visit(first: number, end: number) {
     for (let index = first; index < end; index += 1) {
       await goTo(page, `${hubOf(largeWorkspaceId)}/${seedId(62, index)}`);
-      await page.locator(".qEditor [data-slate-node=element]").first().waitFor();
+      await page.locator(".document_section .qEditor [data-slate-node=element]").first().waitFor();
+      await goTo(page, `/workspaces/${largeWorkspaceId}/nlp`);
+      await page.locator(".document_section").waitFor({ state: "detached" });
     }
   }
   await visit(0, 5);
@@ -112,6 +114,11 @@ async function countLeftovers(page: Page) {
   const after = await count();
   return [
     { name: "Sockets, timers and listeners of 20 left documents", value: after.resources - before.resources, unit: "" },
-    { name: "Memory of 20 left documents", value: after.megabytes - before.megabytes, unit: "MB" },
+    {
+      name: "Memory after 20 left documents",
+      value: after.megabytes,
+      unit: "MB",
+      ratio: after.megabytes / before.megabytes,
+    },
   ];
 }

@@ -40,6 +40,11 @@ it.each<[string, KnowledgeDocument, string[]]>([
     ["Contracts > terms.pdf"],
   ],
   [
+    "from a file without an extension",
+    { id: 1, folderid: "f", title: "readme", external_path: stored("1.") },
+    ["Contracts > readme"],
+  ],
+  [
     "from a crawled page",
     {
       id: 1,

@@ -1,5 +1,5 @@
 import type { Folders } from "@page/data/model/knowledge";
-import { extensionOf } from "@page/documents/import/externalPath";
+import { documentExtensionOf } from "@page/documents/import/externalPath";
 import type { KnowledgeDocument, KnowledgeItem } from "@page/state/AppState";
 
 /** Always there: they hold what has no folder of its own. */
@@ -49,7 +49,7 @@ export function buildKnowledgeTree(
 
 /** The addresses of crawled pages end in anything. */
 function fileExtensionOf(externalPath?: string | null) {
-  const extension = extensionOf(externalPath ?? "");
+  const extension = documentExtensionOf(externalPath ?? "");
   return /^[a-z\d]+$/i.test(extension) ? extension : "";
 }
 

@@ -1,15 +1,14 @@
 import type { Folders } from "@page/data/model/knowledge";
 import { withoutDeleted } from "@page/data/records";
 import { FolderService } from "@page/data/services/FolderService";
+import { readAllDocuments } from "@page/data/services/readAllDocuments";
 import { allPages, onlyResult } from "@page/data/services/recordOperations";
-import { type DocumentsCall, TrainingDataService } from "@page/data/services/TrainingDataService";
+import type { DocumentsCall } from "@page/data/services/TrainingDataService";
 import type { KnowledgeDocument } from "@page/state/AppState";
 
 export interface KnowledgeContent {
   folders: Folders[];
   documents: (KnowledgeDocument & { id: string })[];
-  /** The platform may hold more documents than it has listed. */
-  isCut: boolean;
 }
 
 const basicFields = ["id", "folderid", "title"] as const;
@@ -24,7 +23,6 @@ const lists: Pick<DocumentsCall, "type" | "fields">[] = [
   { type: "readComprehensionUrl", fields: [...fileFields, "type"] },
 ];
 
-const pageLimit = 5000;
 /** The first page has as many as the platform gives unasked. Each further one costs another way there and back. */
 const laterFoldersLimit = 1000;
 
@@ -35,24 +33,10 @@ export async function readKnowledgeContent(workspaceID: string): Promise<Knowled
     nextToken
       ? allPages((next = nextToken) => FolderService.getFoldersByWorkspaceID(workspaceID, next, laterFoldersLimit))
       : [],
-    ...lists.map((list) => readDocuments({ workspaceID, page: -1, pageLimit, ...list })),
+    ...lists.map((list) => readAllDocuments({ workspaceID, ...list })),
   ]);
   return {
     folders: withoutDeleted([...items, ...laterFolders]),
-    documents: documentLists.flat(),
-    isCut: documentLists.some(({ length }) => length >= pageLimit),
+    documents: documentLists.flat() as KnowledgeContent["documents"],
   };
-}
-
-async function readDocuments(call: DocumentsCall) {
-  const { data, originalError } = await TrainingDataService.getDocumentsByWorkspace(call);
-  if (!Array.isArray(data?.data)) throw originalError ?? new Error(`The platform has not listed "${call.type}"`);
-  return data.data.map(({ id, folderid, title, type, external_path }) => ({
-    // Some are numbers.
-    id: String(id),
-    folderid,
-    title,
-    type,
-    external_path,
-  }));
 }

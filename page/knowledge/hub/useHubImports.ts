@@ -1,13 +1,18 @@
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { DocumentTopic } from "@page/documents/DocumentEditor";
 import type { FileImportOptions } from "@page/documents/import/FileImport";
 import { useFileImport } from "@page/documents/import/useFileImport";
 import { useDocumentNavigation } from "@page/documents/useDocumentNavigation";
 import { useAppStateManager } from "@page/state/useAppStateManager";
+import type { StartImport } from "./UploadForm";
+import { useFolderCheck } from "./useFolderCheck";
 
 /** Brings PDFs and other files into the hub. `setDialogActionOnTree` opens the window in which they are confirmed. */
 export function useHubImports(topics: DocumentTopic[], setDialogActionOnTree: (action: string) => void) {
   const { state, dispatch } = useAppStateManager();
   const { goToTrainMode } = useDocumentNavigation({ route: "mrc_contents" });
+  const isFolderThere = useFolderCheck();
+  const toast = useToast();
 
   const common = {
     _appLogImportType: "documentImport",
@@ -43,13 +48,24 @@ export function useHubImports(topics: DocumentTopic[], setDialogActionOnTree: (a
     onShowPreview: () => setDialogActionOnTree("IMPORT_FILE"),
   });
 
+  const importInto = (start: StartImport) => async (topics: DocumentTopic[], status: string, folderId?: string) => {
+    try {
+      if (await isFolderThere(folderId)) await start(topics, status, folderId);
+    } catch (error) {
+      console.error("Error looking for the folder of an upload:", error);
+      toast.show("DocumentImportUploadFailedCaption", { type: "danger" });
+    }
+  };
+
   return {
     handleFileSelectPdf: pdfImport.handleFileSelect,
     handleFileSelectGeneric: fileImport.handleFileSelect,
-    handleImports: (chosen: DocumentTopic[], status: string, folderId?: string) =>
+    handleImports: importInto((chosen, status, folderId) =>
       pdfImport.handleImports("readComprehensionPdf", folderId, status, chosen),
-    handleImportsGeneric: (chosen: DocumentTopic[], status: string, folderId?: string) =>
+    ),
+    handleImportsGeneric: importInto((chosen, status, folderId) =>
       fileImport.handleImports("readComprehensionFile", folderId, status, chosen, "generic", "imported_doc_files"),
+    ),
     filePath: pdfImport.filePath,
     filePathGeneric: fileImport.filePath,
     batchUploadStatus: { ...pdfImport.batchUploadStatus, ...fileImport.batchUploadStatus },

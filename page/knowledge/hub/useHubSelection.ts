@@ -52,10 +52,5 @@ export function useHubSelection(documentId?: string) {
     if (node.id !== documentId) goToTrainMode({ docID: node.id });
   }
 
-  return {
-    selectedNode,
-    getTarget,
-    handleClickOnNode,
-    setSelectedNodeForTreeView: () => setPickedId(undefined),
-  };
+  return { selectedNode, getTarget, handleClickOnNode };
 }

@@ -1,28 +1,46 @@
+import { followSteadily } from "@page/data/followSteadily";
 import { onUpdateDocumentEmbeddingStatus } from "@page/data/operations/GraphQLSubscriptions";
 import type { StoredHeader } from "@page/documents/DocumentEditor";
-import { useSubscription } from "@page/state/useSubscription";
+import { readStored } from "@page/documents/editing/readStored";
 import { useEffect, useState } from "react";
 
-interface Progress extends Pick<StoredHeader, "embedding_status" | "completion_percentage"> {
-  id: string;
-}
+type Progress = Pick<StoredHeader, "embedding_status" | "completion_percentage">;
 
-/** How far the platform has learnt the open document: as its header says, until an event knows more. */
-export function useLearningProgress(documentId: string | undefined, header?: StoredHeader) {
+/** How far the platform has learnt the open document: as its header says, until somebody knows more. */
+export function useLearningProgress(documentId = "", workspaceid = "", header?: StoredHeader) {
   const [newest, setNewest] = useState<Progress>();
-  useSubscription<Progress>(
-    documentId ? { query: onUpdateDocumentEmbeddingStatus, variables: { id: documentId } } : null,
-    setNewest,
-    "a document's learning",
-  );
-  // What was heard on an earlier visit is old.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: forgotten with each document that is left
-  useEffect(() => () => setNewest(undefined), [documentId]);
 
-  const event = String(newest?.id) === documentId ? newest : undefined;
-  const status = event ? (event.embedding_status ?? "not_ready") : header?.embedding_status;
-  return {
-    embeddingStatus: status,
-    embeddingProgress: event && status === "ready" ? 100 : ((event ?? header)?.completion_percentage ?? 0),
-  };
+  useEffect(() => {
+    if (!documentId || !workspaceid) return;
+    let newsCount = 0;
+    async function catchUp() {
+      const before = newsCount;
+      try {
+        const stored = await readStored(documentId, workspaceid, ["embedding_status", "completion_percentage"]);
+        // An event may have told more since.
+        if (stored && newsCount === before) setNewest(stored);
+      } catch (error) {
+        console.error("Error reading how far a document is learnt:", error);
+      }
+    }
+    const stop = followSteadily<Progress & { id: string }>(
+      { query: onUpdateDocumentEmbeddingStatus, variables: { id: documentId } },
+      {
+        onRecord({ id, embedding_status, completion_percentage }) {
+          if (String(id) !== documentId) return;
+          newsCount++;
+          setNewest({ embedding_status: embedding_status ?? "not_ready", completion_percentage });
+        },
+        catchUp,
+      },
+    );
+    return () => {
+      newsCount++;
+      stop();
+      setNewest(undefined);
+    };
+  }, [documentId, workspaceid]);
+
+  const { embedding_status: embeddingStatus, completion_percentage } = newest ?? header ?? {};
+  return { embeddingStatus, embeddingProgress: embeddingStatus === "ready" ? 100 : (completion_percentage ?? 0) };
 }

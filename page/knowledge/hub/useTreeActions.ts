@@ -11,6 +11,7 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import { titleToStore } from "./knowledgeTree";
 import { loadKnowledgeContent } from "./loadKnowledgeContent";
+import { useFolderCheck } from "./useFolderCheck";
 import type { PickedNode, Target } from "./useHubSelection";
 
 /** The same list with other values in one of its entries. */
@@ -35,6 +36,7 @@ export function useTreeActions(documentId: string | undefined, document: Documen
   const store = useAppStateManager();
   const { state, dispatch } = store;
   const toast = useToast();
+  const isFolderThere = useFolderCheck();
   const [isDeleting, setIsDeleting] = useState(false);
 
   const tellRefusal = (text: string) => void toast.show(text, { type: "danger" });
@@ -60,6 +62,7 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     const { activeWorkspaceID: workspaceID = "" } = state;
     const fields = { parent, name, workspaceID };
     try {
+      if (!(await isFolderThere(parent))) return false;
       const { id } = onlyResult(await FolderService.createFolder({ ...fields }));
       if (state.activeWorkspaceID !== workspaceID) return true;
       dispatch("SET_MRC_FOLDERS", [...state.mrcFolders, { ...fields, id }]);
@@ -81,7 +84,6 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     }
   }
 
-  /** The bar above the document tells when the platform has refused it. */
   async function editDocumentTitle(name: string, node: PickedNode) {
     const title = titleToStore(name, node.data?.external_path);
     try {
@@ -102,10 +104,17 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     { folderId = "mrcRoot" }: Target,
   ) {
     document.setIsLoading(true);
-    const data = state.treeViewData.find(({ id }) => id === folderId);
-    const id = await document.handleNewMRCDocument(true, { id: folderId, data }, name, topics, status);
-    document.setIsLoading(false);
-    return id !== undefined;
+    try {
+      if (!(await isFolderThere(folderId))) return false;
+      const data = state.treeViewData.find(({ id }) => id === folderId);
+      const id = await document.handleNewMRCDocument(true, { id: folderId, data }, name, topics, status);
+      return id !== undefined;
+    } catch (error) {
+      tellFailure("DocumentCreationFailedCaption", error);
+      return false;
+    } finally {
+      document.setIsLoading(false);
+    }
   }
 
   async function deleteNode({ id, data }: PickedNode) {
@@ -125,7 +134,7 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     if (!isFolderEmpty(id, { folders, documents })) return tellRefusal("folderNotEmpty");
     // Somebody else may have filled it since. Without their folder, documents would be out of reach for good.
     const content = await loadKnowledgeContent(activeWorkspaceID, store).catch((error) => console.error(error));
-    if (!content || content.isCut) return tellRefusal("The folder stays: not all documents could be read.");
+    if (!content) return tellRefusal("The folder stays: not all documents could be read.");
     if (!isFolderEmpty(id, content)) return tellRefusal("folderNotEmpty");
     dispatch(
       "SET_MRC_FOLDERS",
@@ -151,12 +160,16 @@ export function useTreeActions(documentId: string | undefined, document: Documen
   /** Of several rows only the one that was dragged moves. */
   async function onMove({ dragIds: [id = ""], parentId }: Move) {
     const { activeWorkspaceID: workspaceid = "" } = state;
+    const item = state.treeViewData.find((entry) => entry.id === id);
+    const move = (folderId: string | null) =>
+      item?.droppable ? changeFolder(id, { parent: folderId }) : changeDocument(id, { folderid: folderId });
+    const before = item?.parent ?? null;
+    move(parentId);
     try {
-      if (state.treeViewData.find((item) => item.id === id)?.droppable) {
-        changeFolder(id, { parent: parentId });
+      if (!(await isFolderThere(parentId))) return move(before);
+      if (item?.droppable) {
         await inTurn(id, () => FolderService.updateFolder(id, [{ property: "parent", value: parentId }]));
       } else {
-        changeDocument(id, { folderid: parentId });
         const fields = { id, workspaceid, folderid: parentId };
         const { ok, originalError } = await inTurn(id, () => TrainingDataService.updateTrainingData({ fields }));
         if (!ok) throw originalError;

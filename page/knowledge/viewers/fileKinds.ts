@@ -1,4 +1,4 @@
-import { extensionOf } from "@page/documents/import/externalPath";
+import { documentExtensionOf } from "@page/documents/import/externalPath";
 
 /** The languages of source files, as the highlighter calls them. */
 const languages: Record<string, string> = {
@@ -21,7 +21,7 @@ export type FileKind = "code" | "html" | "text" | "other";
 
 /** How a stored file is shown. Crawled pages have no extension: they are never taken for a file of ours. */
 export function fileKindOf(path: string): { kind: FileKind; language?: string; isTable: boolean; isCsv: boolean } {
-  const extension = extensionOf(path);
+  const extension = documentExtensionOf(path).toLowerCase();
   const language = Object.hasOwn(languages, extension) ? languages[extension] : undefined;
   const isText = ["txt", "md"].includes(extension);
   return {

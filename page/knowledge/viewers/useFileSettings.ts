@@ -1,5 +1,6 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
+import { readStored } from "@page/documents/editing/readStored";
 import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useState } from "react";
@@ -20,7 +21,7 @@ export interface FileSettings {
   tabular_separator: string;
 }
 
-const settingsOf = (document: Partial<TrainingDataDocument> = {}): FileSettings => ({
+const settingsOf = (document: Partial<TrainingDataDocument>): FileSettings => ({
   file_description: document.file_description || "",
   tabular_chunk_size: document.tabular_chunk_size || 10,
   tabular_overlap: document.tabular_overlap || 1,
@@ -37,16 +38,8 @@ export function useFileSettings(documentId: string) {
   useEffect(() => {
     if (!documentId || !activeWorkspaceID) return;
     return readUntilKnown(
-      async () => {
-        const { data, originalError } = await TrainingDataService.getDocumentById(
-          documentId,
-          [...fields],
-          activeWorkspaceID,
-        );
-        if (!Array.isArray(data?.data)) throw originalError ?? new Error("The settings of a file have not come");
-        return data.data[0];
-      },
-      (document) => setHeld({ of: documentId, settings: settingsOf(document) }),
+      () => readStored(documentId, activeWorkspaceID, fields),
+      (document) => setHeld({ of: documentId, settings: settingsOf(document ?? {}) }),
       (error) => console.error("Error while fetching document data", error),
     );
   }, [documentId, activeWorkspaceID]);

@@ -11,7 +11,7 @@ export function useFileText({ status, url }: SignedAddress = { status: "loading"
     async function readText(address: string) {
       const reply = await fetch(address, { signal: reading.signal });
       if (!reply.ok) throw new Error(`The file's server answered with status ${reply.status}`);
-      return reply.text();
+      return textOf(await reply.arrayBuffer());
     }
     readText(url)
       .catch((error) => {
@@ -24,4 +24,13 @@ export function useFileText({ status, url }: SignedAddress = { status: "loading"
 
   if (url) return read?.of === url ? read.text : undefined;
   return status === "loading" ? undefined : null;
+}
+
+/** Whatever is no UTF-8 comes from older programs, whose encoding knows every byte. */
+function textOf(bytes: ArrayBuffer) {
+  try {
+    return new TextDecoder("utf-8", { fatal: true }).decode(bytes);
+  } catch {
+    return new TextDecoder("windows-1252").decode(bytes);
+  }
 }

@@ -1,5 +1,5 @@
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
-import { extensionOf, isWebAddress, storageKeyOf } from "@page/documents/import/externalPath";
+import { documentExtensionOf, isWebAddress, storageKeyOf } from "@page/documents/import/externalPath";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useState } from "react";
 
@@ -14,7 +14,7 @@ export async function requestAddress(path: string, workspaceid = "") {
   const { data, originalError } = await DocumentFilesService.downloadUrlGeneration({
     workspaceid,
     logId: null,
-    type: extensionOf(path),
+    type: documentExtensionOf(path),
     filename: storageKeyOf(path),
     context: "pdf",
   });

@@ -1,0 +1,27 @@
+import library from "highlight.js/lib/common";
+
+export interface ColouringCall {
+  text: string;
+  language: string;
+}
+
+const linesInPiece = 100;
+
+/** A source file as markup, some lines in each piece. Whatever is no tag in it is escaped. */
+export function colouredPieces({ text, language }: ColouringCall): string[] {
+  const pieces: string[] = [];
+  const open: string[] = [];
+  let piece = "";
+  let lineCount = 0;
+  for (const part of library.highlight(text, { language, ignoreIllegals: true }).value.split(/(\n|<[^>]*>)/)) {
+    piece += part;
+    if (part.startsWith("</")) open.pop();
+    else if (part.startsWith("<")) open.push(part);
+    else if (part === "\n" && ++lineCount % linesInPiece === 0) {
+      // What goes on in the next piece, such as a comment, is opened there again.
+      pieces.push(piece + "</span>".repeat(open.length));
+      piece = open.join("");
+    }
+  }
+  return [...pieces, piece];
+}
