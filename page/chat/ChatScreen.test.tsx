@@ -177,6 +177,24 @@ it("says who can help when there is nobody to chat with", async () => {
   expect(view.queryByRole("button", { name: "Hire Agent" })).toBeNull();
 });
 
+it("calls no agent gone while the agents are not there yet, and says when they can't be read", async () => {
+  let fail = (_: Error) => {};
+  const awaited = new Promise<never>((_, reject) => {
+    fail = reject;
+  });
+  const readAgents = vi.spyOn(AgentService, "readAllAgents").mockReturnValue(awaited);
+  const getChats = vi.spyOn(ChatService, "getChats");
+  const { view } = await openChatScreen("mia");
+  await expect.poll(() => getChats.mock.settledResults[0]?.type).toBe("fulfilled");
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(view.queryByText("Agent not available")).toBeNull();
+  fail(new Error("overloaded"));
+  await view.findByText(/^Your agents cannot be read at the moment/);
+  readAgents.mockRestore();
+  await view.findByText("Service desk", {}, { timeout: 3000 });
+  expect(view.queryByText("Agent not available")).toBeNull();
+});
+
 it("keeps its agent while the workspace does not have the new one", async () => {
   const chatId = await createChat({ name: "Before" });
   const { view } = await openChatScreen("mia", chatId);

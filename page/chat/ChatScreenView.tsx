@@ -40,7 +40,7 @@ export function ChatScreenView(props: ChatScreenViewProps) {
           _coreTreeViewData={props._coreTreeViewData}
           hasNoAgents={props.hasNoAgents}
           isTreeDataLoading={props.isTreeDataLoading}
-          isListFailing={props.isListFailing}
+          unreadableList={props.unreadableList}
           isMoreToLoad={props.isMoreToLoad}
           loadMoreChats={props.loadMoreChats}
           selectedNode={props.selectedNode}

@@ -114,6 +114,7 @@ export function ChatCanvas(props: ChatCanvasProps) {
         setEditor={document.setEditor}
         words={document.wordsCount}
         characters={document.charactersCount}
+        isDeleted={document.isDeleted}
         onSocketConnectionChange={(status) => {
           document.handleSocketConnectionChange(status);
           followConnection(status);

@@ -20,8 +20,8 @@ export interface ChatsPanelProps {
   /** The workspace has nobody to chat with. */
   hasNoAgents: boolean;
   isTreeDataLoading: boolean;
-  /** The first page of chats could not be read yet. */
-  isListFailing: boolean;
+  /** What could not be read yet. */
+  unreadableList?: "chats" | "agents";
   isMoreToLoad: boolean;
   loadMoreChats(): void;
   selectedNode: PickedNode | null;
@@ -45,7 +45,7 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
   _coreTreeViewData,
   hasNoAgents,
   isTreeDataLoading,
-  isListFailing,
+  unreadableList,
   isMoreToLoad,
   loadMoreChats,
   creationOfNewChatInProgress,
@@ -120,9 +120,11 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
           secondaryActionCallback: handleClickOnWidgetChatsHistory,
         })}
       />
-      {!isCollapsed && !_coreTreeViewData && isListFailing && (
+      {!isCollapsed && unreadableList && (
         <div className={css.notice} role="alert">
-          <AppText>Your chats cannot be read at the moment. They come as soon as that is possible again.</AppText>
+          <AppText>
+            {`Your ${unreadableList} cannot be read at the moment. They come as soon as that is possible again.`}
+          </AppText>
         </div>
       )}
       {!isCollapsed && _coreTreeViewData && hasNoAgents && (

@@ -7,6 +7,7 @@ import { appHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useMemo, useState } from "react";
+import type { ChatsPanelProps } from "./ChatsPanel";
 import { buildChatsTree, shownChats } from "./chatsTree";
 
 /** The workspace's chats, to be picked from. */
@@ -57,11 +58,16 @@ export function useChatsTree() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `places` has what the tree shows of the chats
   const tree = useMemo(() => buildChatsTree(shown, agents), [places, agents]);
 
+  // Without the agents every chat would stand among those whose agent is gone.
+  const areAgentsAwaited = isConnected && (listStates.agents ?? "loading") === "loading";
+  const areChatsLoaded = loadedList === wantedList;
+  const unreadableList: ChatsPanelProps["unreadableList"] =
+    isListFailing && !areChatsLoaded ? "chats" : listStates.agents === "failed" ? "agents" : undefined;
   return {
-    _coreTreeViewData: loadedList === wantedList ? tree : undefined,
+    _coreTreeViewData: areChatsLoaded && !areAgentsAwaited ? tree : undefined,
     hasNoAgents: agents.length === 0 && listStates.agents === "ready",
     isTreeDataLoading: !isChatHistoryLoaded,
-    isListFailing,
+    unreadableList,
     isMoreToLoad: !chatsLoaded,
     loadMoreChats: () => void loadFurther(false),
     showWidgetChatsHistory,

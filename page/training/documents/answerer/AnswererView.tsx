@@ -215,6 +215,7 @@ const Passage = ({ document, documentId, ...props }: PassageProps) => (
     setEditor={document.setEditor}
     words={document.wordsCount}
     characters={document.charactersCount}
+    isDeleted={document.isDeleted}
     onSocketConnectionChange={document.handleSocketConnectionChange}
     placeholder="Enter your passage here..."
     showLabel="Show passage"

@@ -139,6 +139,7 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
               editMode
               trainGenerationMode
               trainingContentType={trainingContentType}
+              isDeleted={document.isDeleted}
               onSocketConnectionChange={document.handleSocketConnectionChange}
               showLabel="Show passage"
               hideLabel="Hide passage"

@@ -82,6 +82,7 @@ export function SaveGeneratedDocumentModal({
       />
       <TopicSelector
         placeholder="Select topics"
+        isMandatory
         topics={topics.map((topic) => ({ ...topic, name: topic[topicLabelOption] }))}
         selectedTopics={form.selectedTopics}
         onSelectedTopicsChange={(selectedTopics) => change({ selectedTopics })}

@@ -100,6 +100,7 @@ export function TrainerDocumentView({ document, documentId, ...props }: TrainerD
             value={document.value}
             setValue={document.setValue}
             setEditor={document.setEditor}
+            isDeleted={document.isDeleted}
             onSocketConnectionChange={document.handleSocketConnectionChange}
             words={document.wordsCount}
             characters={document.charactersCount}
