@@ -123,6 +123,29 @@ test("a provider that can't be reached keeps session and screen, also over a new
   await program.page.waitForURL("**/workspaces");
 });
 
+test("a clock that is wrong by hours is named, and the provider is not asked without end", async () => {
+  const page = await openProgram();
+  const setClock = (hours: number) =>
+    program.app.evaluate((_electron, difference) => {
+      Date.now = () => Math.floor(performance.timeOrigin + performance.now() + difference * 3_600_000);
+    }, hours);
+  const notice = page.getByText("This computer's clock is wrong. Please set its date and time. Trying again.");
+  await page.getByText("Northwind Support").waitFor();
+  await setClock(5);
+  for (let request = 0; request < 20; request += 1) await idToken();
+  await page.getByText("Northwind Support").click();
+  await notice.waitFor();
+  expect((await control.counts())["oidc.refresh"]).toBe(1);
+  await setClock(0);
+  await notice.waitFor({ state: "detached" });
+
+  await page.evaluate(() => desktopBridge?.logout());
+  await setClock(-5);
+  await page.getByText("Login with browser").click();
+  run.browser.openLink(await run.browser.visit((signInPage) => signInPage.getByText("Olivia Hart").click()));
+  await page.getByText("Login failed: This computer's clock is wrong.").waitFor();
+});
+
 test("foreign and malformed links change nothing, and a second start brings the window forward", async () => {
   const page = await openProgram();
   const token = await idToken();
@@ -182,9 +205,14 @@ test("the window stays with its page, and only that page has the bridge", async 
   const page = await openProgram();
   const address = page.url();
   secrets.add("addressSecret");
+  // Each press opens one window.
+  const press = () => page.keyboard.press("Shift");
+  await press();
+  await page.evaluate(() => void window.open("https://outside.example/window?key=addressSecret"));
+  await press();
+  await page.evaluate(() => void location.assign("https://outside.example/navigation?key=addressSecret"));
+  await press();
   const opened = await page.evaluate(async () => {
-    window.open("https://outside.example/window?key=addressSecret");
-    location.href = "https://outside.example/navigation?key=addressSecret";
     const emptyWindow = window.open("");
     const permissions = ["microphone", "camera", "geolocation"].map((name) =>
       navigator.permissions.query({ name: name as PermissionName }),

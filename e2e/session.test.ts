@@ -1,6 +1,9 @@
-import { userIds, workspaceIds } from "@platform/seed/ids";
+import { setTimeout } from "node:timers/promises";
+import { controlClient } from "@platform/control/controlClient";
+import { agentIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { type SeededPerson, seededPeople } from "@platform/seed/people";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { signIn } from "./harness/signIn";
 import { startTestRun, type TestRun } from "./harness/startTestRun";
 import { until } from "./harness/until";
 
@@ -10,18 +13,46 @@ beforeAll(async () => {
 });
 afterAll(() => run?.stop());
 
+test("a form outlives the end of the session, and its save goes on for the same person", async () => {
+  const control = controlClient(run.platform.origin);
+  const program = await run.openProgram();
+  const { page } = program;
+  await control.disturb("tokens.lifetimes", { value: { idTokenSeconds: 20 }, times: 1 });
+  await signIn(run, program, "Olivia Hart");
+  const expiry = setTimeout(12_000);
+  const form = page.getByRole("dialog", { name: "Edit Agent" });
+  await until("the form", async () => {
+    // The way to the workspaces, a moment after the sign-in, may come between.
+    const address = `/workspaces/${workspaceIds.support}/settings/roles_settings/${agentIds.desk}`;
+    await page.evaluate((path) => location.pathname !== path && history.pushState(null, "", path), address);
+    return form.isVisible();
+  });
+  await form.getByLabel("Name").fill("Front desk");
+  await control.disturb("oidc.refresh", { effect: "invalid_grant", times: 1 });
+  await expiry;
+  await form.getByRole("button", { name: "Save" }).click();
+
+  await page.getByText("Your session has fully expired. Please log in again.").waitFor();
+  expect(await form.isVisible()).toBe(false);
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Escape");
+  await page.getByRole("button", { name: "Login with browser" }).click();
+  run.browser.openLink(await run.browser.visit((signInPage) => signInPage.getByText("Olivia Hart").click()));
+  await page.getByText("Agent updated successfully").waitFor();
+  expect(await form.getByLabel("Name").inputValue()).toBe("Front desk");
+  await page.evaluate(() => desktopBridge?.logout());
+  await program.quit();
+});
+
 test("one person after another signs in, and the second finds nothing of the first", async () => {
-  const { page, quit } = await run.openProgram();
-  async function signIn(name: string) {
-    await page.getByText("Login with browser").click();
-    run.browser.openLink(await run.browser.visit((signInPage) => signInPage.getByText(name).click()));
-    await page.waitForURL("**/workspaces");
-  }
+  const program = await run.openProgram();
+  const { page, quit } = program;
   const keptMembers = () => page.evaluate(() => localStorage.getItem("workspaceUsers"));
 
-  await signIn("Olivia Hart");
+  await signIn(run, program, "Olivia Hart");
   await page.evaluate((address) => history.pushState(null, "", address), `/workspaces/${workspaceIds.support}/chats`);
   await until("the members of the workspace", keptMembers);
+  await page.evaluate((id) => sessionStorage.setItem(`draft ${id} chat`, "Dear Ada"), userIds.olivia);
   await page.evaluate(() => {
     document.title = "Olivia's";
     return desktopBridge?.logout();
@@ -29,7 +60,7 @@ test("one person after another signs in, and the second finds nothing of the fir
 
   await page.getByText("Login with browser").waitFor();
   expect(await keptMembers()).toBeNull();
-  await signIn("Mia Okafor");
+  await signIn(run, program, "Mia Okafor");
   // Another page, so whatever the first one's screens and modules held is gone.
   await page.waitForFunction(() => document.title === "Velquora");
   await page.getByText("Northwind Support").waitFor();

@@ -4,7 +4,7 @@ import { ShadowStyles } from "@kit/foundation/ShadowStyles";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
-import type { CSSProperties } from "react";
+import { type CSSProperties, useId } from "react";
 import css from "./AppButton.module.css";
 import { AppButtonContent } from "./AppButtonContent";
 
@@ -63,6 +63,7 @@ export function AppButton({
   accessibilityLabel,
 }: AppButtonProps) {
   const translate = useTranslate();
+  const titleId = useId();
   const shadow = is_secondary ? undefined : ShadowStyles.generateShadowStyleWithColor("var(--shadowColor)");
   return (
     <button
@@ -71,6 +72,8 @@ export function AppButton({
       style={wrapperStyle}
       disabled={isDisabled}
       aria-label={accessibilityLabel && translate(accessibilityLabel)}
+      // That is for tools; people hear the title.
+      aria-labelledby={accessibilityLabel && titleId}
       onClick={() => onPress?.()}
     >
       <HoverableView
@@ -93,7 +96,7 @@ export function AppButton({
               <AppIcon icon={awesomeIcon} color={awesomeIconColor} size={awesomeIconSize} height={36} width={36} />
             )
           )}
-          <AppText className={css.label} fontWeight="bold" color={fontColor} style={btnLabelStyle}>
+          <AppText id={titleId} className={css.label} fontWeight="bold" color={fontColor} style={btnLabelStyle}>
             {title}
           </AppText>
           {rightIcon && <AppIcon icon={rightIcon} color={rightIconColor} size={awesomeIconSize} style={iconStyle} />}

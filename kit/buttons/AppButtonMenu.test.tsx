@@ -1,8 +1,11 @@
+import { AppModal } from "@kit/windows/modal/AppModal";
 import { fireEvent, render, screen, waitFor } from "@testing-library/react";
+import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { AppButtonMenu, type AppButtonMenuProps } from "./AppButtonMenu";
 // Loaded before the first press, so that no test waits for it.
 import "./MenuPanel";
+import "@kit/windows/modal/ModalWindow";
 
 const calls: string[] = [];
 // What a handler returns is its own business.
@@ -44,4 +47,28 @@ it("opens and closes by force; closing wins", () => {
   expect(isOpen()).toBe("true");
   rerender(<AppButtonMenu {...menuProps} forceOpening forceClosing={2} />);
   expect(isOpen()).toBe("false");
+});
+
+function MenuWithWindow() {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <AppButtonMenu {...menuProps} onClickMenuItem={() => setIsOpen(true)} />
+      <AppModal isModalVisible={isOpen} closeModal={() => setIsOpen(false)} closesOnEscape>
+        <input aria-label="Name" />
+      </AppModal>
+    </>
+  );
+}
+
+it("leaves the keyboard to a window that it opens, and has it again afterwards", async () => {
+  render(<MenuWithWindow />);
+  const chevron = screen.getByRole("button", { name: "More actions" });
+  fireEvent.click(chevron);
+  fireEvent.click(await screen.findByRole("menuitem", { name: "Edit" }));
+  const field = await screen.findByLabelText("Name");
+  await waitFor(() => expect(screen.queryByRole("menu")).toBeNull());
+  await waitFor(() => expect(document.activeElement).toBe(field));
+  fireEvent.keyDown(field, { key: "Escape" });
+  await waitFor(() => expect(document.activeElement).toBe(chevron));
 });

@@ -70,6 +70,7 @@ export function AppButtonMenu({
   const container = useRef<HTMLDivElement>(null);
   const chevron = useRef<HTMLButtonElement>(null);
   const [isOpen, setIsOpen] = useState(false);
+  const [isOpenedByKey, setIsOpenedByKey] = useState(false);
   const [wasOpened, setWasOpened] = useState(false);
   if (isOpen && !wasOpened) setWasOpened(true);
 
@@ -109,8 +110,11 @@ export function AppButtonMenu({
         aria-label={translate("More actions")}
         aria-haspopup="menu"
         aria-expanded={isOpen}
+        aria-describedby={labelProps["aria-describedby"]}
         onClick={(event) => {
           event.stopPropagation();
+          // A key presses without a place.
+          setIsOpenedByKey(event.detail === 0);
           setIsOpen(!isOpen);
         }}
       >
@@ -122,6 +126,7 @@ export function AppButtonMenu({
             container={container}
             chevron={chevron}
             isOpen={isOpen}
+            isOpenedByKey={isOpenedByKey}
             onClose={() => setIsOpen(false)}
             options={options}
             onChoose={onClickMenuItem}

@@ -35,7 +35,7 @@ const enquirySchema = object({
 
 const plainText = { autoCapitalize: "none", autoCorrect: false, showTextInputLabel: true } as const;
 
-/** An enquiry with the sender's address, a subject and a message. */
+/** An enquiry with the sender's address, a subject and a message. A public name, kept on purpose. */
 export function AppContactForm({
   email = "",
   enquiryType = "",

@@ -157,6 +157,27 @@ describe("initial values", () => {
     expect(onSubmit.mock.lastCall).toEqual([{ name: "typed", domain: "c", topics: [{ id: 1 }] }, true]);
   });
 
+  it("take no word away when a record was shown as saved before its save failed", async () => {
+    let fail = (_reason: Error) => {};
+    const onSubmit = () => new Promise((_, reject) => (fail = reject));
+    vi.spyOn(console, "error").mockImplementation(() => {});
+    const form = (name: string) => (
+      <AppForm initialValues={{ name }} enableReinitialize onSubmit={onSubmit}>
+        <AppFormField name="name" label="Name" />
+        <AppSubmitButton title="Save" />
+      </AppForm>
+    );
+    const { rerender } = render(form("a"));
+    await settled();
+    type("Name", "typed");
+    await save();
+    rerender(form("typed"));
+    rerender(form("a"));
+    await act(async () => fail(new Error("Offline")));
+    expect(field("Name").value).toBe("typed");
+    expect(screen.getByRole<HTMLButtonElement>("button", { name: "Save" }).disabled).toBe(false);
+  });
+
   it("come back by the reference, and after a submission that requires it", async () => {
     const ref = createRef<AppFormHandle>();
     const children = [
@@ -298,7 +319,7 @@ it.each([
   const delay = { name: "delay", label: "Delay", inputType: "SLIDER" as const, unitLabel: " s" };
   await show({ initialValues: { delay: 30 }, children: <Field {...delay} /> });
   for (const decision of ["Cancel", "Confirm"]) {
-    fireEvent.click(screen.getByRole("button", { name: "Edit" }));
+    fireEvent.click(screen.getByRole("button", { name: /^Edit/ }));
     expect(document.activeElement).toBe(screen.getByRole("slider"));
     fireEvent.change(screen.getByRole("slider"), { target: { value: "0" } });
     fireEvent.click(screen.getByRole("button", { name: decision }));
@@ -316,9 +337,9 @@ it("an editor that is still open counts as a change, outlives its section and is
     </AppForm>
   );
   const { rerender } = render(form(true));
-  fireEvent.click(screen.getAllByRole("button", { name: "Edit" })[0] as HTMLElement);
+  fireEvent.click(screen.getByRole("button", { name: "Edit Owner" }));
   type("Owner", "Noah");
-  fireEvent.click(screen.getByRole("button", { name: "Edit" }));
+  fireEvent.click(screen.getByRole("button", { name: /^Edit/ }));
   rerender(form(false));
   rerender(form(true));
   expect(field("Owner").value).toBe("Noah");
@@ -345,6 +366,23 @@ it("a multiple choice asks for a first option, and is content with one", async (
   act(() => control.focus());
   fireEvent.keyDown(control, { key: "ArrowDown" });
   fireEvent.click(screen.getByRole("option", { name: "Contracts" }));
+  await settled();
+  expect(screen.queryByRole("alert")).toBeNull();
+});
+
+it("a multiple choice says why it takes no more", async () => {
+  const options = ["Contracts", "Orders"].map((label) => ({ value: label, label }));
+  await show({
+    initialValues: { topics: options.slice(0, 1) },
+    children: (
+      <AppFormMultiSelect name="topics" label="Topics" showTextInputLabel options={options} maxSelectedValues={1} />
+    ),
+  });
+  act(() => screen.getByRole("combobox", { name: "Topics" }).focus());
+  fireEvent.keyDown(screen.getByRole("combobox", { name: "Topics" }), { key: "ArrowDown" });
+  fireEvent.click(screen.getByRole("option", { name: "Orders" }));
+  expect(screen.getByRole("alert").textContent).toBe("At most 1 can be chosen");
+  fireEvent.click(screen.getByLabelText("Remove Contracts"));
   await settled();
   expect(screen.queryByRole("alert")).toBeNull();
 });

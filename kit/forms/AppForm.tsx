@@ -1,9 +1,11 @@
+import { ClosesWithSaveContext, useChangesHere } from "@kit/foundation/unsavedChanges";
 import {
   type CSSProperties,
   type KeyboardEvent,
   type ReactNode,
   type Ref,
   useCallback,
+  useContext,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -15,7 +17,6 @@ import {
 import css from "./AppForm.module.css";
 import { createForm, type FormSettings, type FormValues } from "./createForm";
 import { FormCellContext } from "./formState";
-import { useChangesHere } from "./unsavedChanges";
 
 export interface AppFormHandle {
   /** Puts the form back to its initial values. */
@@ -41,7 +42,7 @@ export function AppForm<Values extends FormValues>({
   children,
   ...settings
 }: AppFormProps<Values>) {
-  const [{ cell, follow, hasChanges }] = useState(() => createForm(settings as FormSettings));
+  const [{ cell, follow, hasChanges, pendingSave }] = useState(() => createForm(settings as FormSettings));
   useLayoutEffect(() => follow(settings as FormSettings));
 
   // What a screen has filled in by itself is nobody's loss.
@@ -49,7 +50,21 @@ export function AppForm<Values extends FormValues>({
   const noteUse = () => {
     wasUsed.current = true;
   };
-  useChangesHere(useCallback(() => wasUsed.current && hasChanges(), [hasChanges]));
+  useChangesHere(
+    useCallback(() => hasChanges() && wasUsed.current, [hasChanges]),
+    pendingSave,
+  );
+
+  const isSaving = useSyncExternalStore(cell.subscribe, () => cell().isSaving);
+  const isLocked = useContext(ClosesWithSaveContext) && isSaving;
+  const focused = useRef<HTMLElement>(undefined);
+  useEffect(() => {
+    if (!isSaving) return;
+    // Neither a locked field nor the pressed button keeps the keyboard.
+    return () => {
+      if (document.activeElement === document.body) focused.current?.focus({ preventScroll: true });
+    };
+  }, [isSaving]);
 
   function sendByEnter(event: KeyboardEvent) {
     const isInField = event.target instanceof HTMLInputElement && !event.nativeEvent.isComposing;
@@ -87,6 +102,10 @@ export function AppForm<Values extends FormValues>({
       <div
         className={css.form}
         style={style}
+        inert={isLocked}
+        onFocusCapture={({ target }) => {
+          focused.current = target;
+        }}
         onClickCapture={noteUse}
         onInputCapture={noteUse}
         onChangeCapture={noteUse}

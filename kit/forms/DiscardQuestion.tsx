@@ -1,21 +1,31 @@
 import { AppButton } from "@kit/buttons/AppButton";
 import { inkOf } from "@kit/foundation/inkOf";
+import { useObservable } from "@kit/foundation/ObservableValue";
+import { FormPlaceContext, goOn, showPlace } from "@kit/foundation/unsavedChanges";
 import { AppModal } from "@kit/windows/modal/AppModal";
+import { useContext, useEffect } from "react";
 import css from "./DiscardQuestion.module.css";
 
-export interface DiscardQuestionProps {
-  isAsking: boolean;
-  onKeep: () => void;
-  onDiscard: () => void;
+interface DiscardQuestionProps {
+  /** False while the window around it closes. */
+  isShown?: boolean;
 }
 
-/** Asks before a changed form is thrown away. */
-export function DiscardQuestion({ isAsking, onKeep, onDiscard }: DiscardQuestionProps) {
+/**
+ * Asks before what was entered on the page, or in the window around it, is thrown away. It stands inside the window, which
+ * would lose the Tab key to a neighbour.
+ */
+export function DiscardQuestion({ isShown = true }: DiscardQuestionProps) {
+  const place = useContext(FormPlaceContext);
+  const isAsking = useObservable(place.waiting).length > 0;
+  useEffect(() => (isShown ? showPlace(place) : undefined), [place, isShown]);
+  const keep = () => place.waiting([]);
+
   const button = { style: { height: 30 }, wrapperStyle: { flex: 1 }, is_secondary: true };
   return (
     <AppModal
       isModalVisible={isAsking}
-      closeModal={onKeep}
+      closeModal={keep}
       closesOnEscape
       transparent
       modalBackdrop
@@ -30,14 +40,14 @@ export function DiscardQuestion({ isAsking, onKeep, onDiscard }: DiscardQuestion
       <div className={css.answers}>
         <AppButton
           title="Discard"
-          onPress={onDiscard}
+          onPress={() => goOn(place)}
           backgroundColor="transparent"
           fontColor={inkOf("var(--red)")}
           {...button}
         />
         <AppButton
           title="Keep editing"
-          onPress={onKeep}
+          onPress={keep}
           backgroundColor="var(--primary)"
           fontColor="var(--black)"
           {...button}

@@ -32,6 +32,25 @@ function withFilledMembers(holder: Holder): Holder {
   return filled;
 }
 
+const kinds: Record<string, string> = {
+  array: "a list in brackets: [ ]",
+  boolean: "yes or no",
+  date: "a date",
+  number: "a number",
+  object: "a record in braces: { }",
+  string: "a text",
+};
+
+/** What a rule says when its screen has given it no words, as people say it. */
+function inPlainWords({ message, type, params, path }: ValidationError): string {
+  const label = String(params?.label ?? path);
+  if (type === "typeError" && message.includes("but the final value was")) {
+    return `${label} must be ${kinds[String(params?.type)] ?? "something else"}`;
+  }
+  if (message === `${label} cannot be null`) return `${label} is a required field`;
+  return message;
+}
+
 /** The first error that a schema finds in each field. */
 export async function checkValues(schema: AnyObjectSchema | undefined, values: object): Promise<FormErrors> {
   const data = withoutEmptyTexts(values);
@@ -42,7 +61,9 @@ export async function checkValues(schema: AnyObjectSchema | undefined, values: o
   } catch (error) {
     if (!(error instanceof ValidationError)) throw error;
     let errors: FormErrors = {};
-    for (const { path, message } of error.inner.length > 0 ? error.inner : [error]) {
+    for (const problem of error.inner.length > 0 ? error.inner : [error]) {
+      const { path } = problem;
+      const message = inPlainWords(problem);
       if (!path) errors = { ...errors, [wholeForm]: message };
       else if (getIn(errors, path) === undefined) errors = setIn(errors, path, message);
     }

@@ -3,7 +3,7 @@ import type { AnyObjectSchema } from "yup";
 import { checkValues, type FormErrors } from "./checkValues";
 import { setIn } from "./fieldPath";
 import { createFormPlaces, type FormPlaces } from "./formPlaces";
-import { isSameContent } from "./isSameContent";
+import { isSameContent, isSameEntry } from "./isSameContent";
 import { renewValues } from "./renewValues";
 
 // biome-ignore lint/suspicious/noExplicitAny: each screen has its own record
@@ -66,7 +66,7 @@ export interface FormSettings<Values extends FormValues = FormValues> {
    */
   onSubmit: (values: Values, changed: boolean) => unknown;
   onReset?: (values: Values, form: FormState) => void;
-  /** Resets the form as soon as `onSubmit` has returned. */
+  /** Resets the form once `onSubmit` is done. A save that fails leaves every word. */
   requiresReset?: boolean;
 }
 
@@ -74,8 +74,10 @@ export interface Form {
   cell: ObservableValue<FormState>;
   /** Takes the newest settings. */
   follow: (settings: FormSettings) => void;
-  /** Whether something would be lost with the form. */
+  /** Whether something would be lost with the form. What is being saved is not. */
   hasChanges: () => boolean;
+  /** The save under way, for whoever wants to leave meanwhile. */
+  pendingSave: () => Promise<void> | undefined;
 }
 
 function hasChanged(initialValues: FormValues, values: FormValues): boolean {
@@ -95,12 +97,13 @@ export function createForm(firstSettings: FormSettings): Form {
   let takenValues = firstSettings.initialValues;
   let foundErrors: FormErrors = firstSettings.initialErrors ?? {};
   let submission: Promise<void> | undefined;
+  let submittingEvent: Event | undefined;
   const editors = new Set<() => void>();
 
   function change(part: Partial<FormState>) {
     const next = { ...cell(), ...part };
     if ("values" in part || "initialValues" in part || "pendingEntries" in part) {
-      next.dirty = hasEntries(next.pendingEntries) || !isSameContent(next.values, next.initialValues);
+      next.dirty = hasEntries(next.pendingEntries) || !isSameEntry(next.values, next.initialValues);
     }
     next.isValid = !Object.values(next.errors).some(Boolean);
     cell(next);
@@ -183,23 +186,32 @@ export function createForm(firstSettings: FormSettings): Form {
 
     // Built anew by each drawing, the same initial values are still the same.
     const initialValues = isSameContent(settings.initialValues, takenValues) ? takenValues : settings.initialValues;
-    const outcome = settings.onSubmit(values, hasChanged(initialValues, values));
-    if (settings.requiresReset) resetForm();
-    if (!(outcome instanceof Promise)) return takeOutcome(outcome, values);
-    change({ isSaving: true });
-    takeOutcome(await outcome, values);
+    const answer = settings.onSubmit(values, hasChanged(initialValues, values));
+    if (answer instanceof Promise) change({ isSaving: true });
+    const outcome = answer instanceof Promise ? await answer : answer;
+    // What was typed meanwhile is another text.
+    if (settings.requiresReset) cell().values === values && resetForm();
+    else if (outcome === true) change({ initialValues: values });
   }
 
-  function takeOutcome(outcome: unknown, values: FormValues) {
-    if (outcome === true && !settings.requiresReset) change({ initialValues: values });
+  /** A record may show for a moment what is being saved, and then again what it held before. */
+  function renewInitialValues() {
+    const { initialValues, enableReinitialize } = settings;
+    if (!enableReinitialize || submission || isSameContent(initialValues, takenValues)) return;
+    const values = renewValues(cell().initialValues, initialValues, cell().values) as FormValues;
+    takenValues = initialValues;
+    change({ initialValues, values });
+    checkSoon();
   }
 
   function submitForm(): Promise<void> {
     if (submission) return submission;
+    submittingEvent = window.event;
     change({ isSubmitting: true });
     submission = submit().finally(() => {
       submission = undefined;
       change({ isSubmitting: false, isSaving: false });
+      renewInitialValues();
     });
     return submission;
   }
@@ -254,24 +266,22 @@ export function createForm(firstSettings: FormSettings): Form {
   return {
     cell,
     follow(newest) {
-      const { validationSchema, initialValues } = newest;
+      const { validationSchema } = newest;
       settings = newest;
-      if (newest.enableReinitialize && !isSameContent(initialValues, takenValues)) {
-        const values = renewValues(cell().initialValues, initialValues, cell().values) as FormValues;
-        takenValues = initialValues;
-        change({ initialValues, values });
-        checkSoon();
-      }
+      renewInitialValues();
       if (validationSchema !== cell().validationSchema) {
         change({ validationSchema });
         checkSoon();
       }
     },
     hasChanges() {
+      if (submission) return false;
       finishTyping();
       const { dirty, values, pendingEntries } = cell();
       // A saved record comes back as new initial values, also to a form that doesn't take them.
-      return dirty && (hasEntries(pendingEntries) || !isSameContent(values, settings.initialValues));
+      return dirty && (hasEntries(pendingEntries) || !isSameEntry(values, settings.initialValues));
     },
+    // The press on "Save" may itself lead on to another screen.
+    pendingSave: () => (window.event === submittingEvent ? undefined : submission),
   };
 }

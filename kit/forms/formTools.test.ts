@@ -1,4 +1,6 @@
 import { describe, expect, it } from "vitest";
+import { array, number, object, string } from "yup";
+import { checkValues } from "./checkValues";
 import { readNumber } from "./fields/readNumber";
 import { readJson } from "./json/readJson";
 import { renewValues } from "./renewValues";
@@ -28,6 +30,21 @@ it.each([
   ["1e5", undefined],
   ["-", undefined],
 ])("%s is meant as %s", (text, number) => expect(readNumber(text)).toBe(number));
+
+it("says in plain words what a value must be", async () => {
+  const schema = object({
+    parameters: object().label("Parameters"),
+    hours: array().label("Hours"),
+    limit: number().label("Limit"),
+    note: string().label("Note"),
+  });
+  expect(await checkValues(schema, { parameters: 5, hours: {}, limit: "many", note: null })).toEqual({
+    parameters: "Parameters must be a record in braces: { }",
+    hours: "Hours must be a list in brackets: [ ]",
+    limit: "Limit must be a number",
+    note: "Note is a required field",
+  });
+});
 
 describe("a record that changes behind a form", () => {
   const before = { name: "a", schedule: { hour: 5, days: [1] }, note: "old" };

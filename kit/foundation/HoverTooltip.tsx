@@ -10,6 +10,8 @@ export interface HoverTooltipProps extends Omit<TooltipPanelProps, "anchor" | "c
   /** Shown as it is; never as markup, since it may come from other users' records. */
   text: ReactNode;
   children: ReactNode;
+  /** Shown also while neither is there. */
+  isShown?: boolean;
   /** Style of the element around the children. */
   anchorStyle?: CSSProperties;
 }
@@ -18,7 +20,14 @@ export interface HoverTooltipProps extends Omit<TooltipPanelProps, "anchor" | "c
 export const tooltipRestMs = 300;
 
 /** Shows a text beside its children while the pointer rests on them or the keyboard is there. */
-export function HoverTooltip({ text, children, anchorStyle, numberOfLines = 2, ...panelProps }: HoverTooltipProps) {
+export function HoverTooltip({
+  text,
+  children,
+  isShown,
+  anchorStyle,
+  numberOfLines = 2,
+  ...panelProps
+}: HoverTooltipProps) {
   const anchor = useRef<HTMLSpanElement>(null);
   const timer = useRef<number>(undefined);
   const [isOpen, setIsOpen] = useState(false);
@@ -47,7 +56,7 @@ export function HoverTooltip({ text, children, anchorStyle, numberOfLines = 2, .
       onKeyDown={isOpen ? close : undefined}
     >
       {children}
-      {isOpen && (
+      {(isOpen || isShown) && (
         <Suspense>
           <TooltipPanel anchor={anchor} numberOfLines={numberOfLines} {...panelProps}>
             {text}

@@ -26,7 +26,7 @@ it("selects by press and by a new initial index, never a disabled tab", () => {
     </StrictMode>
   );
   const { rerender } = render(tabs(0));
-  const pressTab = (title: string) => fireEvent.click(screen.getByRole("tab", { name: `tab-item-${title}` }));
+  const pressTab = (title: string) => fireEvent.click(screen.getByRole("tab", { name: title }));
   pressTab("Plan");
   pressTab("Usage of the workspace");
   expect(onRouteDisabledPress.mock.calls).toEqual([[routes[2]]]);
@@ -45,9 +45,9 @@ it("tells of the first press also when its tabs came late, and of presses on a d
   );
   const { rerender } = render(tabs([]));
   rerender(tabs(routes));
-  fireEvent.click(screen.getByRole("tab", { name: "tab-item-Plan" }));
+  fireEvent.click(screen.getByRole("tab", { name: "Plan" }));
   expect(onRouteDisabledPress.mock.calls).toEqual([[routes[2]]]);
-  fireEvent.click(screen.getByRole("tab", { name: "tab-item-Cost" }));
+  fireEvent.click(screen.getByRole("tab", { name: "Cost" }));
   expect(onTabChange.mock.calls).toEqual([[routes[1]]]);
 });
 

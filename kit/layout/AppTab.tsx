@@ -2,7 +2,7 @@ import { Tabs } from "@base-ui/react/tabs";
 import { AppView } from "@kit/foundation/AppView";
 import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
 import { AppText } from "@kit/text/AppText";
-import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from "react";
 import css from "./AppTab.module.css";
 import { SwipeableScenes } from "./SwipeableScenes";
 
@@ -56,6 +56,7 @@ export function AppTab<Route extends TabRoute>({
   nonAnimatdWrapperViewStyle,
 }: AppTabProps<Route>) {
   const isWide = useIsWiderThan(768);
+  const id = useId();
   const [index, setIndex] = useState(initialIndex);
   const [lastInitialIndex, setLastInitialIndex] = useState(initialIndex);
   if (lastInitialIndex !== initialIndex) {
@@ -103,12 +104,20 @@ export function AppTab<Route extends TabRoute>({
                 value={route.key}
                 className={css.tab}
                 aria-label={`tab-item-${route.title}`}
+                // That is for tools; people hear the title.
+                aria-labelledby={`${id}-${route.key}`}
                 aria-disabled={route.disabled}
                 // Also for the selected tab, of which the row itself tells nothing.
                 onClick={route.disabled ? () => onRouteDisabledPress?.(route) : undefined}
                 style={{ minWidth: isWide ? 150 : 60, borderColor: color, ...appTabWrapperStyle }}
               >
-                <AppText className={css.label} fontWeight="bold" color={color} style={appTabStyle}>
+                <AppText
+                  id={`${id}-${route.key}`}
+                  className={css.label}
+                  fontWeight="bold"
+                  color={color}
+                  style={appTabStyle}
+                >
                   {isWide ? route.title : (route.shortTitle ?? route.title)}
                 </AppText>
               </Tabs.Tab>

@@ -8,5 +8,8 @@ export interface EmptyIconProps {
   accessibilityLabel?: string;
 }
 
-/** Stands where a screen's title would, for screens whose place in the menu already names them: it draws nothing. */
+/**
+ * Stands where a screen's title would, for screens whose place in the menu already names them: it draws nothing. A
+ * public name, kept on purpose.
+ */
 export const EmptyIcon = (_: EmptyIconProps) => null;

@@ -1,6 +1,5 @@
-import { DiscardQuestion } from "@kit/forms/DiscardQuestion";
-import { UnsavedChangesContext, useLeaving } from "@kit/forms/unsavedChanges";
 import { Assets } from "@kit/foundation/Assets";
+import { FormPlaceContext, leavePlace } from "@kit/foundation/unsavedChanges";
 import { AppText, type AppTextProps } from "@kit/text/AppText";
 import { useContext } from "react";
 
@@ -24,21 +23,18 @@ export function DefaultBackOptionComponent({
   wrapperStyle,
   ...textProps
 }: DefaultBackOptionComponentProps) {
-  const { leave, question } = useLeaving(useContext(UnsavedChangesContext));
+  const place = useContext(FormPlaceContext);
   return (
-    <>
-      <AppText
-        wrapperStyle={{ minHeight: 40, ...wrapperStyle }}
-        {...textProps}
-        color={isHidden ? "var(--transparent)" : undefined}
-        leftIcon={isBackIconDisplayed ? Assets.icons.navigationBack : undefined}
-        fontWeight="bold"
-        style={{ fontSize: "var(--large_font_size)", lineHeight: "30px" }}
-        onPress={() => leave(() => navigateBack?.())}
-      >
-        {sectionTitle}
-      </AppText>
-      <DiscardQuestion {...question} />
-    </>
+    <AppText
+      wrapperStyle={{ minHeight: 40, ...wrapperStyle }}
+      {...textProps}
+      color={isHidden ? "var(--transparent)" : undefined}
+      leftIcon={isBackIconDisplayed ? Assets.icons.navigationBack : undefined}
+      fontWeight="bold"
+      style={{ fontSize: "var(--large_font_size)", lineHeight: "30px" }}
+      onPress={() => leavePlace(place, () => navigateBack?.())}
+    >
+      {sectionTitle}
+    </AppText>
   );
 }

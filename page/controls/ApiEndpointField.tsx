@@ -18,7 +18,7 @@ export interface ApiEndpointFieldProps {
 
 const methodColours: Record<string, string> = { GET: "var(--green)", POST: "var(--orange)", DELETE: "var(--red)" };
 
-/** An address of the platform's API with its request method. */
+/** An address of the platform's API with its request method. A public name, kept on purpose. */
 export function ApiEndpointField({
   label = "Base path",
   path = "",

@@ -14,7 +14,7 @@ export interface LanguageDropDownProps {
   showTextInputLabel?: boolean;
 }
 
-/** Chooses one of the workspace's languages; nothing while it has none. */
+/** Chooses one of the workspace's languages; nothing while it has none. A public name, kept on purpose. */
 export function LanguageDropDown({
   value,
   onValueChange,

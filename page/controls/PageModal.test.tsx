@@ -95,6 +95,30 @@ it("asks before it closes over a changed form, and closes an untouched one at on
   expect(close).toHaveBeenCalledTimes(2);
 });
 
+it.each([
+  { staysOpenAfterSave: false, isLocked: true },
+  { staysOpenAfterSave: true, isLocked: false },
+])("during a save takes words only when it stays open: $staysOpenAfterSave", async ({ isLocked, ...props }) => {
+  let fail = () => {};
+  const save = () => new Promise<void>((resolve) => (fail = resolve));
+  render(
+    <PageModal isModalOpen setIsModalOpen={() => {}} {...props}>
+      <AppForm initialValues={{ name: "a" }} onSubmit={save} isSentByEnter>
+        <AppFormField name="name" label="Name" />
+      </AppForm>
+    </PageModal>,
+  );
+  const field = await screen.findByLabelText("Name");
+  act(() => field.focus());
+  fireEvent.change(field, { target: { value: "b" } });
+  await act(async () => void fireEvent.keyDown(field, { key: "Enter" }));
+  expect(field.closest("[inert]") !== null).toBe(isLocked);
+  act(() => field.blur());
+  await act(async () => fail());
+  expect(field.closest("[inert]")).toBeNull();
+  expect(document.activeElement).toBe(field);
+});
+
 it("asks over a form without giving the form's window the Escape key", async () => {
   const closeForm = vi.fn();
   const cancel = vi.fn();

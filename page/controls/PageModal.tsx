@@ -1,6 +1,6 @@
 import { DiscardQuestion } from "@kit/forms/DiscardQuestion";
-import { UnsavedChangesContext, useLeaving } from "@kit/forms/unsavedChanges";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { ClosesWithSaveContext, createFormPlace, FormPlaceContext, leavePlace } from "@kit/foundation/unsavedChanges";
 import { AppModal, type AppModalProps } from "@kit/windows/modal/AppModal";
 import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { isLargeScreen, isMobileScreen } from "@page/state/appValues";
@@ -12,6 +12,8 @@ export interface PageModalProps extends AppModalProps {
   setIsModalOpen: (isOpen: boolean) => void;
   /** Also called by Escape, for as long as the component is mounted: a closed modal must take that calmly. */
   closeModal?: () => void;
+  /** What is written during a save is then kept; otherwise its forms wait for the answer. */
+  staysOpenAfterSave?: boolean;
 }
 
 /**
@@ -22,6 +24,7 @@ export function PageModal({
   isModalOpen = false,
   setIsModalOpen,
   closeModal,
+  staysOpenAfterSave = false,
   modalTitle = "",
   isContentFilling,
   modalStyle,
@@ -33,12 +36,11 @@ export function PageModal({
   const isLarge = useObservable(isLargeScreen);
   const isMobile = useObservable(isMobileScreen);
   const ownId = useId();
-  const [forms] = useState(() => new Set<() => boolean>());
-  const { leave, question } = useLeaving(forms, isModalOpen);
+  const [place] = useState(createFormPlace);
   useEscape({
     isOpen: isModalOpen,
     windowId: rest.id ?? ownId,
-    onEscape: closeModal && (() => leave(closeModal)),
+    onEscape: closeModal && (() => leavePlace(place, closeModal)),
   });
   return (
     // Around the modal, so that a toast outlives the form that closes with it.
@@ -46,7 +48,7 @@ export function PageModal({
       <AppModal
         id={ownId}
         isModalVisible={isModalOpen}
-        closeModal={() => leave(closeModal ?? (() => setIsModalOpen(false)))}
+        closeModal={() => leavePlace(place, closeModal ?? (() => setIsModalOpen(false)))}
         modalTitle={modalTitle}
         hasHeaderBar
         isContentFilling={isContentFilling}
@@ -69,9 +71,11 @@ export function PageModal({
         }}
         {...rest}
       >
-        <UnsavedChangesContext value={forms}>{children}</UnsavedChangesContext>
+        <FormPlaceContext value={place}>
+          <ClosesWithSaveContext value={!staysOpenAfterSave}>{children}</ClosesWithSaveContext>
+          <DiscardQuestion isShown={isModalOpen} />
+        </FormPlaceContext>
       </AppModal>
-      <DiscardQuestion {...question} />
     </ToastProvider>
   );
 }

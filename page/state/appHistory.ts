@@ -1,4 +1,4 @@
-import { leavePage } from "@kit/forms/unsavedChanges";
+import { leavePageByPress } from "@kit/foundation/unsavedChanges";
 import { navigate } from "wouter/use-browser-location";
 
 const withoutEnd = (address: string) => address.replace(/\/$/, "");
@@ -9,7 +9,7 @@ export const appHistory = {
   push(address: string) {
     // Screens push the address of each section that they show, also when it is there already.
     const isHere = withoutEnd(address) === withoutEnd(location.pathname + location.search);
-    if (!isHere) leavePage(() => navigate(address));
+    if (!isHere) leavePageByPress(() => navigate(address));
   },
   replace: (address: string) => navigate(address, { replace: true }),
   goBack: () => history.back(),

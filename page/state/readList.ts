@@ -32,10 +32,7 @@ export function readList<Name extends RecordListName>(
   return readUntilKnown(attempt, () => {}, onFailure);
 }
 
-/**
- * The same, once: it rejects when the list can't be read. A quiet attempt leaves "failed" standing until it has
- * succeeded.
- */
+/** The same, once: it rejects when the list can't be read. `isQuiet` is that of `noteProgress`. */
 export function readListOnce<Name extends RecordListName>(
   store: AppStateManager,
   name: Name,
@@ -67,7 +64,10 @@ export function readListOnce<Name extends RecordListName>(
   return noteProgress(store, name, readAll, isQuiet);
 }
 
-/** Tells the store how far a list has been read. One that was read before stays "ready" when it can't be read again. */
+/**
+ * Tells the store how far a list has been read. One that was read before stays "ready" when it can't be read again. A
+ * quiet attempt leaves "failed" standing until it has succeeded.
+ */
 export async function noteProgress<Value>(
   { state, dispatch }: AppStateManager,
   name: RecordListName,

@@ -28,9 +28,9 @@ function createLoaders(
   let wantsWidgetOrJob = false;
 
   return {
-    /** Stores nothing when the user has left the workspace meanwhile. */
-    loadAgents: (workspaceID: string) =>
-      noteProgress(store, "agents", async () => {
+    /** Stores nothing when the user has left the workspace meanwhile. `isQuiet` is that of `noteProgress`. */
+    loadAgents(workspaceID: string, isQuiet = false) {
+      async function readAgents() {
         const { workspaceVisit, agents: before } = state;
         const [read] = await Promise.all([AgentService.readAllAgents(workspaceID), knownRole()]);
         const isHere = state.workspaceVisit === workspaceVisit;
@@ -38,7 +38,9 @@ function createLoaders(
         const agents = usableAgents(merged, workspaceID, getReader());
         if (isHere) dispatch("SET_AGENTS", agents);
         return agents;
-      }),
+      }
+      return noteProgress(store, "agents", readAgents, isQuiet);
+    },
 
     /** Reads the next page of chats: the first one after a `reset` and after the last. */
     loadChats: (widgetOrJob = false, reset = false) =>

@@ -16,9 +16,9 @@ function sortedEntities(entities: readonly EntityAI[], type?: EntityAiType | nul
   sortedLists.set(entities, lists);
   const list =
     lists.get(type ?? "") ??
-    entities
-      .filter((entity) => !type || entity.type === type)
-      .sort((a, b) => compareLabels(a.label.toLowerCase(), b.label.toLowerCase()));
+    (type
+      ? sortedEntities(entities).filter((entity) => entity.type === type)
+      : entities.toSorted((a, b) => compareLabels(a.label.toLowerCase(), b.label.toLowerCase())));
   lists.set(type ?? "", list);
   return list;
 }

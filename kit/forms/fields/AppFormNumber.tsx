@@ -24,7 +24,10 @@ export interface AppFormNumberProps {
 
 const steps: Record<string, number> = { ArrowUp: 1, ArrowDown: -1 };
 
-/** A number of the form around it, typed into a row of 36 pixels that joins with its neighbours into one block. */
+/**
+ * A number of the form around it, typed into a row of 36 pixels that joins with its neighbours into one block. A
+ * public name, kept on purpose.
+ */
 export function AppFormNumber({
   name,
   label,

@@ -2,7 +2,7 @@ import type { CSSProperties } from "react";
 import { FieldWithError } from "../fields/FieldWithError";
 import { useFormCell, useFormField } from "../formState";
 import { JSONEditorDemo, type JSONEditorDemoProps } from "./JSONEditorDemo";
-import { invalidJson, readJson } from "./readJson";
+import { invalidJson, problemIn, readJson } from "./readJson";
 
 export interface AppFormFieldJSONV2Props extends JSONEditorDemoProps {
   name: string;
@@ -53,7 +53,7 @@ export function AppFormFieldJSONV2({
   return (
     <FieldWithError
       field={field}
-      error={unreadText === undefined ? field.error : `${invalidJson}, line ${lineOf(unreadText)}`}
+      error={unreadText === undefined ? field.error : problemIn(unreadText)}
       top={errorMessageTopOffset}
       reserve={3}
       style={formFieldContainerStyle}
@@ -67,9 +67,4 @@ export function AppFormFieldJSONV2({
       />
     </FieldWithError>
   );
-}
-
-function lineOf(text: string) {
-  const reading = readJson(text);
-  return "wrongLine" in reading ? reading.wrongLine : 1;
 }

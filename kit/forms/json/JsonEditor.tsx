@@ -1,12 +1,15 @@
 import "vanilla-jsoneditor/themes/jse-theme-dark.css";
+import { AppErrorMessage } from "@kit/fields/AppErrorMessage";
+import { LeaveHint } from "@kit/fields/code/LeaveHint";
+import { tellOfInput } from "@kit/fields/code/tellOfInput";
 import { classNames } from "@kit/foundation/classNames";
 import { ThemeMode, useTheme } from "@kit/foundation/theme/theme";
-import { type CSSProperties, useEffect, useEffectEvent, useRef } from "react";
+import { type CSSProperties, useEffect, useEffectEvent, useId, useRef, useState } from "react";
 import { type Content, createJSONEditor, Mode } from "vanilla-jsoneditor";
 import { useFormCell } from "../formState";
 import { isSameContent } from "../isSameContent";
 import css from "./JsonEditor.module.css";
-import { readJson } from "./readJson";
+import { problemIn, readJson } from "./readJson";
 
 /** What the editor holds now: a text, or in a tree a value. */
 export type JsonChange = { text: string; value?: undefined } | { text?: undefined; value: unknown };
@@ -49,6 +52,8 @@ export default function JsonEditor(props: JsonEditorProps) {
   const place = useRef<HTMLDivElement>(null);
   const editor = useRef<ReturnType<typeof createJSONEditor>>(null);
   const latestChange = useRef<JsonChange>(undefined);
+  const [problem, setProblem] = useState<string>();
+  const hintId = useId();
 
   const create = useEffectEvent((target: HTMLElement) =>
     createJSONEditor({
@@ -76,13 +81,20 @@ export default function JsonEditor(props: JsonEditorProps) {
   }, [form]);
 
   useEffect(() => {
+    place.current?.querySelector(".cm-content")?.setAttribute("aria-describedby", hintId);
     editor.current?.updateProps({
       onBlur,
       mainMenuBar: hasTools,
       validator: (value) => (onValidate?.(value) ?? []) as [],
+      onError(error) {
+        const content = editor.current?.get();
+        setProblem((content && "text" in content && problemIn(content.text ?? "")) || error.message);
+      },
       onChange(content) {
+        setProblem(undefined);
         const change = "text" in content ? { text: content.text ?? "" } : { value: content.json };
         latestChange.current = change;
+        tellOfInput(place.current);
         onChange(change);
       },
     });
@@ -98,11 +110,16 @@ export default function JsonEditor(props: JsonEditorProps) {
   }, [json]);
 
   return (
-    <div
-      ref={place}
-      className={classNames(css.editor, themeMode !== ThemeMode.LIGHT && "jse-theme-dark")}
-      aria-invalid={isInvalid}
-      style={style}
-    />
+    <>
+      <div
+        ref={place}
+        className={classNames(css.editor, themeMode !== ThemeMode.LIGHT && "jse-theme-dark")}
+        aria-invalid={isInvalid}
+        style={style}
+      />
+      {mode === "text" && <LeaveHint id={hintId} />}
+      {/* Why a button above the text could do nothing, unless the field says so itself. */}
+      {problem && !isInvalid && <AppErrorMessage message={problem} top={0} />}
+    </>
   );
 }

@@ -14,6 +14,12 @@ export function readJson(text: string): JsonReading {
   }
 }
 
+/** Says in which line a text can't be read. */
+export function problemIn(text: string): string | undefined {
+  const reading = readJson(text);
+  return "wrongLine" in reading ? `${invalidJson}, line ${reading.wrongLine}` : undefined;
+}
+
 const space = /[ \t\n\r]*/y;
 const string = /"(?:[^"\\\p{Cc}]|\\(?:["\\/bfnrt]|u[\da-f]{4}))*"/iuy;
 const simpleValue = /true|false|null|-?(?:0|[1-9]\d*)(?:\.\d+)?(?:[eE][+-]?\d+)?/y;

@@ -3,7 +3,7 @@ import { classNames } from "@kit/foundation/classNames";
 import { HoverableView } from "@kit/foundation/HoverableView";
 import { ShadowStyles } from "@kit/foundation/ShadowStyles";
 import { useTranslate } from "@kit/text/translation";
-import type { ComponentType, CSSProperties, MouseEvent, ReactNode } from "react";
+import { type ComponentType, type CSSProperties, type MouseEvent, type ReactNode, useId, useState } from "react";
 import css from "./AppCard.module.css";
 import { CardFooter, type CardFooterProps } from "./CardFooter";
 import { CardHeader, type CardHeaderProps } from "./CardHeader";
@@ -52,6 +52,8 @@ export function AppCard({
   ...headerProps
 }: AppCardProps) {
   const translate = useTranslate();
+  const headingId = useId();
+  const [isFocused, setIsFocused] = useState(false);
   const { leftIconDisplayed, leftIconName, leftIconOnPress, leftIconStyle } = headerProps;
   const { rightIconDisplayed, rightIconName, rightIconOnPress, rightIconStyle } = headerProps;
   const isPressable = Boolean(onCardPress) && !disabled;
@@ -70,11 +72,22 @@ export function AppCard({
     >
       {/* Its press reaches the frame. Around the content it would swallow the controls that lie there. */}
       {onCardPress && (
-        <button type="button" className={css.press} disabled={disabled} aria-label={translate(accessibilityLabel)} />
+        <button
+          type="button"
+          className={css.press}
+          disabled={disabled}
+          aria-label={translate(accessibilityLabel)}
+          // That is for tools; people hear the heading.
+          aria-labelledby={heading && headingId}
+          onFocus={(event) => setIsFocused(event.target.matches(":focus-visible"))}
+          onBlur={() => setIsFocused(false)}
+        />
       )}
       {(heading || subHeading) && (
         <CardHeaderDefault
           heading={heading}
+          headingId={headingId}
+          isCardFocused={isFocused}
           subHeading={subHeading}
           containerStyle={headerContainerStyle}
           {...headerProps}

@@ -14,6 +14,8 @@ export interface CardMenuOption {
 
 export interface CardHeaderProps {
   heading?: string;
+  /** For the heading's element: it names the card. */
+  headingId?: string;
   /** The heading is the name of a record, which no text table may change. */
   isHeadingName?: boolean;
   subHeading?: string;
@@ -37,8 +39,9 @@ export interface CardHeaderProps {
   rightIconWrapperStyle?: CSSProperties;
   isRightIconClickable?: boolean;
   rightIconOnPress?: () => void;
-  /** Shown while the pointer is over the right icon. */
+  /** Shown while the pointer is over the right icon, or the keyboard on the card. */
   rightIconPopupContent?: ReactNode;
+  isCardFocused?: boolean;
   /** For headers of the caller's own. */
   isRightIconPopupDisplayed?: boolean;
   /** The right icon opens a menu. */
@@ -68,6 +71,7 @@ export function CardHeader(props: CardHeaderProps) {
       )}
       <AppView className={css.titles}>
         <AppText
+          id={props.headingId}
           preventTranslation={props.isHeadingName}
           className={css.heading}
           fontWeight="bold"
@@ -111,6 +115,7 @@ function CardInfo({ rightIconSize = 20, rightIconPopupContent, ...props }: CardH
   return (
     <HoverTooltip
       text={rightIconPopupContent}
+      isShown={props.isCardFocused}
       placement="left"
       alignOffset={30}
       numberOfLines={10}

@@ -88,3 +88,36 @@ it("translates the titles and leaves what people have named as it is", () => {
   expect(screen.getAllByRole("row").map(({ textContent }) => textContent)).toEqual(["Agent", "Training"]);
   registerTexts("en", {});
 });
+
+it("hands the keyboard on when its row goes", () => {
+  const table = (...names: string[]) => (
+    <AppTable
+      headers={headers}
+      items={names.map((name) => ({ id: name.length, name }))}
+      handleDocumentDeletion={() => {}}
+    />
+  );
+  const { rerender } = render(table("Ada", "Grace", "Joan"));
+  const rowOfFocus = () => document.activeElement?.closest("tr")?.textContent;
+  within(screen.getByText("Grace").closest("tr") as HTMLElement)
+    .getByRole("button", { name: "More actions" })
+    .focus();
+  rerender(table("Ada", "Joan"));
+  expect(rowOfFocus()).toContain("Joan");
+  rerender(table("Ada"));
+  expect(rowOfFocus()).toContain("Ada");
+});
+
+it("is pressed anywhere in a row but among its actions", () => {
+  const onRowPress = vi.fn();
+  const ada = { id: "a", name: "Ada", actions: " " };
+  render(<AppTable headers={headers} items={[ada]} onRowPress={onRowPress} showDropDownMenuForActions actions={[]} />);
+  const name = screen.getByText("Ada");
+  const row = name.closest("tr") as HTMLElement;
+  fireEvent.click(row.lastElementChild as Element);
+  expect(onRowPress).not.toHaveBeenCalled();
+  fireEvent.click(name);
+  // As beside an empty cell, which has no height.
+  fireEvent.click(row);
+  expect(onRowPress).toHaveBeenCalledTimes(2);
+});

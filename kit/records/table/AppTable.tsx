@@ -7,6 +7,7 @@ import css from "./AppTable.module.css";
 import { AppTableRow } from "./AppTableRow";
 import { TablePager } from "./TablePager";
 import { TableRows } from "./TableRows";
+import { useKeptFocus } from "./useKeptFocus";
 
 export interface TableHeader {
   title: string;
@@ -119,6 +120,7 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
       } as CSSProperties,
     };
   });
+  const rememberFocus = useKeptFocus();
   const hasTwoLines = headers.some(({ onPhone }) => onPhone === "secondLine");
 
   const drawRow = (item: Item, position: number) => (
@@ -150,6 +152,7 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
       data-two-lines={hasTwoLines || undefined}
       style={{ ...columnCounts, ...props.style }}
       onPointerOver={showCutText}
+      onFocus={rememberFocus}
     >
       <thead className={css.head}>
         <tr className={css.row}>

@@ -1,7 +1,7 @@
 import { AppButtonMenu, type AppButtonMenuProps } from "@kit/buttons/AppButtonMenu";
 import { classNames } from "@kit/foundation/classNames";
 import { AppText } from "@kit/text/AppText";
-import type { MouseEvent, ReactNode } from "react";
+import { type MouseEvent, type ReactNode, useId } from "react";
 import type { TableColumn } from "./AppTable";
 import css from "./AppTable.module.css";
 
@@ -15,11 +15,14 @@ interface AppTableRowProps {
 
 export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTableRowProps) {
   const values: ReactNode[] = Object.values(item);
+  const nameId = useId();
+  const namePosition = columns.findIndex((column) => !column["data-column"] && !column["data-secondary"]);
   const cellCount = Math.max(values.length, menu ? columns.length : 0);
   function press({ currentTarget, target }: MouseEvent) {
     // What opens from the menu lies elsewhere in the page, and a text may have been selected to be copied.
-    const cell = currentTarget.contains(target as Element) && (target as Element).closest("td");
-    if (cell && cell.dataset.column !== "actions" && getSelection()?.isCollapsed !== false) onPress?.();
+    if (!currentTarget.contains(target as Element) || getSelection()?.isCollapsed === false) return;
+    // An empty cell has no height: the press meets the row itself.
+    if ((target as Element).closest("td")?.dataset.column !== "actions") onPress?.();
   }
   return (
     <tr
@@ -32,7 +35,7 @@ export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTa
         <td key={position} className={css.cell} {...columns[position]}>
           {/* The blank under the actions column would push the menu aside. */}
           {values[position] !== " " && (
-            <AppText preventTranslation className={css.text}>
+            <AppText id={position === namePosition ? nameId : undefined} preventTranslation className={css.text}>
               {values[position]}
             </AppText>
           )}
@@ -42,6 +45,8 @@ export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTa
               color="var(--font_color)"
               chevronSize={12}
               menuItemIconSize={14}
+              // Each row has the same buttons.
+              aria-describedby={nameId}
               {...menu}
               labelStyle={{ fontSize: 12, ...menu.labelStyle }}
               menuItemStyle={{ fontSize: "var(--extra_small_font_size)", ...menu.menuItemStyle }}

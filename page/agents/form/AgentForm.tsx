@@ -1,10 +1,10 @@
 import { AppForm, type AppFormHandle } from "@kit/forms/AppForm";
 import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
 import { useToast } from "@kit/windows/toast/ToastProvider";
+import { useIsShown } from "@page/controls/useIsShown";
 import { AgentService } from "@page/data/services/AgentService";
 import { useRecordList } from "@page/state/useRecordList";
 import type { Ref } from "react";
-import { useIsShown } from "../useIsShown";
 import { AgentFormFields, type AgentFormFieldsProps } from "./AgentFormFields";
 import type { AgentValues } from "./AgentValues";
 import { agentValidationSchema } from "./agentValidationSchema";

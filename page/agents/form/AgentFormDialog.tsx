@@ -31,6 +31,7 @@ export function AgentFormDialog({ editor }: { editor: AgentEditor }) {
       isModalOpen={opened !== undefined}
       setIsModalOpen={(isOpen) => !isOpen && close()}
       closeModal={close}
+      staysOpenAfterSave={opened?.agent !== undefined}
       modalTitle={`${opened?.agent ? "Edit" : "Create"} Agent - ${opened?.agent?.label ?? "New agent"}`}
       modalStyle={{ width: isMobile ? "99%" : "90%", maxWidth: 700 }}
       modalInnerContentStyle={{ padding: 0 }}

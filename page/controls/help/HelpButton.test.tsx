@@ -1,7 +1,7 @@
 import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
-import { AppConstants } from "@page/state/AppConstants";
+import { supportUrl } from "@page/state/appSettings";
 import { appHistory } from "@page/state/Routing";
 import { fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
@@ -47,7 +47,6 @@ it("stays open when the service has no such page", async () => {
   screen.getByRole("dialog");
 });
 
-const { supportUrl } = AppConstants;
 it.each([
   { why: "the section has no page", address: "/workspaces/W/chats", opened: supportUrl },
   { why: "the token is refused", address: "/workspaces/W/nlp", token: "old", opened: `${supportUrl}/i/6` },

@@ -21,7 +21,7 @@ export interface HelpButtonProps {
   props?: AppIconProps;
 }
 
-/** Opens the help page of the current section. */
+/** Opens the help page of the current section. A public name, kept on purpose. */
 export const HelpButton = ({ show = false, ...rest }: HelpButtonProps) => (show ? <ShownHelpButton {...rest} /> : null);
 
 function ShownHelpButton({ _pageId, _url, forceUrlRedirection, props }: HelpButtonProps) {

@@ -1,6 +1,6 @@
 import { type ApiResponse, foreignHttpClient } from "@page/data/HttpClient";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
-import { AppConstants } from "@page/state/AppConstants";
+import { supportDomain, supportUrl } from "@page/state/appSettings";
 import { useState } from "react";
 
 export interface HelpPage {
@@ -10,8 +10,6 @@ export interface HelpPage {
 }
 
 type HelpAnswer = ApiResponse<{ data?: { pages?: { single?: HelpPage | null } } }>;
-
-const { supportUrl, supportDomain } = AppConstants;
 
 /** The numbers of the help pages, by the `section` of the route state. */
 const pageIds: Record<string, number | undefined> = {

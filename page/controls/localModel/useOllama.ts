@@ -33,7 +33,10 @@ interface PullReport {
   error?: string;
 }
 
-/** A model server on the user's own machine: what it can fetch, how far that has come, and how to address its models. */
+/**
+ * A model server on the user's own machine: what it can fetch, how far that has come, and how to address its models. A
+ * public name, kept on purpose.
+ */
 export function useOllama(serverAddress = "http://localhost:11434") {
   const { user } = useUser();
   const [pull, setPull] = useState(noPull);

@@ -1,7 +1,6 @@
 import { AppFormFooter } from "@kit/forms/AppFormFooter";
-import { ActionButton } from "../ActionButton";
+import { DeleteButton } from "../DeleteButton";
 import { ThemedSubmitButton } from "../ThemedSubmitButton";
-import { useSinglePress } from "../useSinglePress";
 
 interface RecordFormActionsProps {
   isEdit: boolean;
@@ -25,10 +24,3 @@ export const RecordFormActions = ({
     <ThemedSubmitButton title={isEdit ? saveTitle : createTitle} isDisabled={isSaveDisabled} />
   </AppFormFooter>
 );
-
-function DeleteButton({ onDelete }: { onDelete: () => unknown }) {
-  const [press, isDeleting] = useSinglePress(async () => onDelete());
-  return (
-    <ActionButton title={isDeleting ? "Deleting..." : "Delete"} isDeletion isDisabled={isDeleting} onPress={press} />
-  );
-}

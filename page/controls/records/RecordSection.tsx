@@ -3,8 +3,9 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { isLargeScreen } from "@page/state/appValues";
 import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
-import { Fragment, type ReactNode, useRef, useState } from "react";
+import { Fragment, type ReactNode, useMemo, useRef, useState } from "react";
 import { PageModal, type PageModalProps } from "../PageModal";
+import { useBrowserBack } from "../useBrowserBack";
 import { RecordList, type RecordListProps } from "./RecordList";
 import { NameDescriptionSearchBar } from "./RecordSearchBar";
 import { RecordSectionFrame } from "./RecordSectionFrame";
@@ -52,8 +53,8 @@ export interface RecordSectionProps<Name extends RecordListName, Values, Kind = 
   name: Name;
   /** Which of them belong to the section; all without it. */
   belongsHere?: (record: RecordOf<Name>) => boolean;
-  /** The order while nothing is searched. */
-  compare?: (one: RecordOf<Name>, other: RecordOf<Name>) => number;
+  /** They in the order in which they stand while nothing is searched. */
+  orderedRecords?: readonly RecordOf<Name>[];
   loadingCaption?: string;
   /** Without it, name and description are searched. */
   renderSearchBar?: (bar: SearchBarHandlers<Kind>) => ReactNode;
@@ -93,7 +94,8 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
 ) {
   type Item = RecordOf<Name>;
   const { records: stored } = useRecordList(props.name);
-  const records = props.belongsHere ? stored.filter(props.belongsHere) : stored;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what belongs to a section stays the same
+  const records = useMemo(() => (props.belongsHere ? stored.filter(props.belongsHere) : stored), [stored]);
   const { listState, reload } = useLoadedRecords(props.name, props);
   const { found, isSearching, search } = useSearch(
     records,
@@ -113,6 +115,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
   };
   /** What ends late must not close the window that was opened since. */
   const close = () => setOpening((shown) => (shown?.number === opening?.number ? undefined : shown));
+  useBrowserBack(close);
 
   function handleSaved(outcome: SaveOutcome) {
     const isSaved = outcome === "success";
@@ -140,7 +143,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
         loadingCaption={props.loadingCaption}
       >
         <RecordList
-          records={props.compare && !isSearching ? found.toSorted(props.compare) : found}
+          records={(!isSearching && props.orderedRecords) || found}
           headers={props.headers}
           rowOf={props.rowOf}
           emptyCaption={props.emptyCaption}

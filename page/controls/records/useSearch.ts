@@ -28,6 +28,10 @@ export function useSearch<Item>(records: Item[], fits: (record: Item, ...texts: 
 /** The list as it was first held, for as long as its content stays: lists are loaded again without a change. */
 function useSameList<Item>(records: Item[]) {
   const held = useRef(records);
-  if (held.current !== records && JSON.stringify(held.current) !== JSON.stringify(records)) held.current = records;
+  const latest = useRef(records);
+  if (latest.current !== records) {
+    latest.current = records;
+    if (JSON.stringify(held.current) !== JSON.stringify(records)) held.current = records;
+  }
   return held.current;
 }

@@ -1,12 +1,23 @@
 import { classNames } from "@kit/foundation/classNames";
+import { leavePageByPress } from "@kit/foundation/unsavedChanges";
 import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
 import { AppDefaultOption } from "@kit/menus/AppDefaultOption";
 import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
 import type { MenuOption } from "@kit/menus/MenuProvider";
+import { useTranslate } from "@kit/text/translation";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { layoutSizes } from "@page/state/layoutSizes";
 import { useAppHelpers } from "@page/state/useAppHelpers";
-import { type CSSProperties, createContext, type ReactNode, useContext, useEffect, useRef, useState } from "react";
+import {
+  type CSSProperties,
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useId,
+  useRef,
+  useState,
+} from "react";
 import css from "./SectionsContext.module.css";
 
 export interface SectionOption extends MenuOption {
@@ -66,16 +77,17 @@ export function SectionsProvider({
   children,
 }: SectionsProviderProps) {
   const isLargeScreen = useIsWiderThan(layoutSizes.screenResponsiveWidth - 1);
-  const [displayedView, setDisplayedView] = useState(mainView);
+  const [displayedView, setView] = useState(mainView);
   const [isMainMenuBackVisible, setIsMainMenuBackVisible] = useState(true);
   const [displayedOpt, setDisplayedOption] = useDisplayedOption(defaultOptionUID);
   const options = optionsDataGenerator();
+  const translate = useTranslate();
 
   // An address that names what is inside a section leads there at every width.
   const opensAtOnce = isLargeScreen || Boolean(defaultOptionUID);
   // biome-ignore lint/correctness/useExhaustiveDependencies: later defaults do not take the section away
   useEffect(() => {
-    if (opensAtOnce && displayedView === mainView) setDisplayedView(defaultViewUID);
+    if (opensAtOnce && displayedView === mainView) setView(defaultViewUID);
   }, [isLargeScreen]);
 
   const reportedView = useRef(displayedView);
@@ -84,6 +96,8 @@ export function SectionsProvider({
     reportedView.current = displayedView;
     onDisplayedViewChanged?.(displayedView, displayedOpt);
   });
+
+  const setDisplayedView = (view: string) => view !== displayedView && leavePageByPress(() => setView(view));
 
   function press(option: SectionOption) {
     if (option.subOptions) setDisplayedView(option.uid);
@@ -98,7 +112,7 @@ export function SectionsProvider({
     return (
       <div className={classNames(css.frame, isLargeScreen && css.isLarge)}>
         {(isLargeScreen || isListAlone) && (
-          <nav className={css.list}>
+          <nav className={css.list} aria-label={translate("Sections")}>
             {options.map(
               (option) => !option.isHidden && <SectionRow key={option.uid} option={option} onPress={press} />,
             )}
@@ -148,6 +162,8 @@ export function SectionsProvider({
 
 function SectionRow({ option, onPress }: { option: SectionOption; onPress(option: SectionOption): void }) {
   const { displayedView, isLargeScreen } = useSections();
+  const translate = useTranslate();
+  const labelId = useId();
   // "INTENT_EDIT" belongs to "INTENT".
   const isDisplayed = displayedView.startsWith(option.uid);
   const colour = isDisplayed ? "var(--black)" : undefined;
@@ -162,6 +178,9 @@ function SectionRow({ option, onPress }: { option: SectionOption; onPress(option
       leftIconColor={colour ?? "var(--primary)"}
       isHoverable={!isDisplayed}
       accessibilityLabel={`${option.uid}-section`}
+      // That is for tools; people hear the label.
+      aria-labelledby={labelId}
+      aria-current={isDisplayed || undefined}
       wrapperStyle={{
         borderRadius: "var(--radius_s)",
         backgroundColor: isDisplayed ? "var(--primary)" : undefined,
@@ -169,7 +188,7 @@ function SectionRow({ option, onPress }: { option: SectionOption; onPress(option
       }}
       onPress={() => onPress(option)}
     >
-      {option.label}
+      <span id={labelId}>{translate(option.label)}</span>
     </AppDefaultOption>
   );
 }

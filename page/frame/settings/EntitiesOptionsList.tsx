@@ -1,5 +1,6 @@
 import { Assets } from "@kit/foundation/Assets";
 import { AppDefaultOption } from "@kit/menus/AppDefaultOption";
+import { AppList } from "@kit/records/AppList";
 import { ActionButton } from "@page/controls/ActionButton";
 import { useSections } from "@page/controls/sections/SectionsContext";
 import type { EntityAI } from "@page/data/model/knowledge";
@@ -35,13 +36,16 @@ export function EntitiesOptionsList({
 
   return (
     <div className={css.section}>
-      <div className={css.rows}>
-        {entities.map((entity) => {
-          const { id, label, emoji, backgroundColor } = entity;
+      <AppList
+        className={css.rows}
+        contentContainerStyle={{ padding: 0 }}
+        items={entities}
+        keyExtractor="id"
+        renderItem={({ item: entity }) => {
+          const { label, emoji, backgroundColor } = entity;
           const colour = backgroundColor ?? undefined;
           return (
             <AppDefaultOption
-              key={id}
               preventTranslation
               isNavigation
               item={showEmoji && emoji ? { emoji, emojiBackgroundColor: colour } : undefined}
@@ -53,9 +57,9 @@ export function EntitiesOptionsList({
               {label}
             </AppDefaultOption>
           );
-        })}
-        {entities.length === 0 && <NoEntities />}
-      </div>
+        }}
+      />
+      {entities.length === 0 && <NoEntities />}
       <ActionButton
         title={buttonTitle}
         isDisabled={!isCreateEnabled}

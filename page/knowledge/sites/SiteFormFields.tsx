@@ -8,15 +8,16 @@ import { Assets } from "@kit/foundation/Assets";
 import { saveBlob } from "@kit/foundation/saveCopy";
 import { AppText } from "@kit/text/AppText";
 import { ActionButton } from "@page/controls/ActionButton";
+import { DeleteButton } from "@page/controls/DeleteButton";
 import { RecordIdField } from "@page/controls/records/RecordIdField";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
-import type { Site } from "@page/data/model/knowledge";
+import type { EntityAI, Site } from "@page/data/model/knowledge";
 import { readJson } from "@page/data/records";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "./SiteFormFields.module.css";
 import { SiteValidationRecordTable } from "./SiteValidationRecordTable";
-import { scrapingCycles, topicOption } from "./SiteValues";
+import { scrapingCycles } from "./SiteValues";
 import { hasStatus } from "./siteStatus";
 
 interface SiteFormFieldsProps {
@@ -27,10 +28,9 @@ interface SiteFormFieldsProps {
 
 export function SiteFormFields({ isEdit, handleDeletion, requestValidation }: SiteFormFieldsProps) {
   const { sites } = useAppStateManager().state;
-  const { getWorkspaceEntities } = useAppHelpers();
   const id = useFormField("id").value;
   const extractsImages = useFormField("extractImages").value;
-  const hasValidChanges = useFormPart((form) => form.isValid && form.dirty);
+  const hasChanges = useFormPart((form) => form.dirty);
   // The platform goes on working at the site while its form is open.
   const site = isEdit ? sites.find((stored) => stored.id === id) : undefined;
 
@@ -62,11 +62,7 @@ export function SiteFormFields({ isEdit, handleDeletion, requestValidation }: Si
         showTextInputLabel
         placeholder="Description of what the site is about"
       />
-      <AppFormMultiSelect
-        name="topics"
-        placeholder="Assign topics"
-        options={getWorkspaceEntities("topic").map(topicOption)}
-      />
+      <TopicsField />
       <AppFormSwitch name="extractImages" label="Extract images" isCompact />
       {extractsImages && (
         <AppFormField
@@ -86,13 +82,42 @@ export function SiteFormFields({ isEdit, handleDeletion, requestValidation }: Si
         items={scrapingCycles}
       />
       {site && <SiteOwnership site={site} />}
-      <AppFormFooter start={isEdit && <ActionButton title="Delete" isDeletion onPress={handleDeletion} />}>
+      <AppFormFooter start={isEdit && <DeleteButton onDelete={handleDeletion} />}>
         {site && hasStatus(site, "active") && (
-          <ActionButton title="Sync" isSecondary isDisabled={hasValidChanges} onPress={requestValidation} />
+          <ActionButton title="Sync" isSecondary isDisabled={hasChanges} onPress={requestValidation} />
         )}
         <ThemedSubmitButton title={isEdit ? "Save" : "Create"} />
       </AppFormFooter>
     </>
+  );
+}
+
+const topicOption = ({ id, label, backgroundColor }: EntityAI) => ({
+  id,
+  value: id,
+  label,
+  backgroundColor: backgroundColor ?? undefined,
+});
+
+/** A topic that the workspace's list doesn't hold, perhaps not yet, stays chosen without being shown. */
+function TopicsField() {
+  const { getWorkspaceEntities } = useAppHelpers();
+  const { value, setValue } = useFormField("topics");
+  const options = getWorkspaceEntities("topic").map(topicOption);
+  const chosen = new Set<string>(value);
+  const shown = options.filter(({ id }) => chosen.has(id));
+  const hidden = [...chosen].filter((id) => !shown.some((option) => option.id === id));
+  return (
+    <AppFormMultiSelect
+      name="topics"
+      label="Topics"
+      showTextInputLabel
+      isMandatory
+      placeholder="Assign topics"
+      options={options}
+      selectedItems={shown}
+      onSelectionChange={(topics: typeof options) => setValue([...topics.map(({ id }) => id), ...hidden])}
+    />
   );
 }
 

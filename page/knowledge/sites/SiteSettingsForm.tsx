@@ -1,16 +1,16 @@
 import { AppForm } from "@kit/forms/AppForm";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
+import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { Site } from "@page/data/model/knowledge";
 import { SiteService } from "@page/data/services/SiteService";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useRecordList } from "@page/state/useRecordList";
 import { SiteFormFields } from "./SiteFormFields";
 import { fieldsOf, fieldsToCreate, type SiteValues, siteSchema } from "./SiteValues";
 
 interface SiteSettingsFormProps extends RecordEditor<Site, SiteValues> {
   /** Asks the platform to read the site again. */
-  requestValidation: (id: string) => Promise<void>;
+  requestValidation: (id: string) => void;
 }
 
 /** The form of a new or a stored site. */
@@ -18,34 +18,32 @@ export function SiteSettingsForm({
   initialValues,
   isEdit,
   record,
+  renew,
   onSaved,
   deleteRecord,
   close,
   requestValidation,
 }: SiteSettingsFormProps) {
   const { state } = useAppStateManager();
-  const { put } = useRecordList("sites");
   const toast = useToast();
+  const save = useRecordSave("sites", onSaved);
 
-  async function submit(values: SiteValues) {
-    if (!values.topics?.length) {
-      toast.show("Please select at least one topic", { type: "danger" });
-      return;
+  async function store(values: SiteValues) {
+    if (record) {
+      const changes = (held: Site) => fieldsOf(renew(held, values), { site: held, shown: initialValues });
+      return (await SiteService.updateSite(record.id, changes)).data.updateSite;
     }
-    try {
-      const { data } = record
-        ? await SiteService.updateSite(record.id, fieldsOf(values))
-        : await SiteService.createSite(fieldsToCreate(values, state.activeWorkspaceID ?? ""));
-      put(Object.values(data)[0] as Site);
-      onSaved("success");
-    } catch (error) {
-      console.error("Error saving the site:", error);
-      onSaved("error");
-    }
+    return (await SiteService.createSite(fieldsToCreate(values, state.activeWorkspaceID ?? ""))).data.createSite;
   }
 
-  async function sync() {
-    if (record) await requestValidation(record.id);
+  function submit(values: SiteValues) {
+    if (values.topics.length > 0) return save(() => store(values));
+    toast.show("Please select at least one topic", { type: "danger" });
+  }
+
+  function sync() {
+    if (record) requestValidation(record.id);
+    // At once: nobody types into a window that is about to go.
     close();
   }
 

@@ -7,9 +7,9 @@ import css from "./SiteFormFields.module.css";
 
 const headers = [
   { title: "", width: 0.2 },
-  { title: "", width: 0.7 },
+  { title: "", width: 0.7, onPhone: "secondLine" },
   { title: "", width: 0.1, isAction: true },
-];
+] as const;
 
 interface SiteValidationRecordTableProps {
   values: { id?: string };

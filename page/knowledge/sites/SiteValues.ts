@@ -1,18 +1,12 @@
-import type { EntityAI, Site } from "@page/data/model/knowledge";
-import { readJson } from "@page/data/records";
+import { withHiddenIds } from "@page/controls/records/withHiddenIds";
+import type { Site } from "@page/data/model/knowledge";
+import { isKnownDeleted, readJson } from "@page/data/records";
 import type { CreateInput } from "@page/data/services/recordOperations";
 import { boolean, number, object, string } from "yup";
 
-interface TopicOption {
-  id: string;
-  value: string;
-  label: string;
-  backgroundColor?: string;
-}
-
-/** What the form holds: the fields of a site, with its topics as options. */
+/** What the form holds: the fields of a site, with the ids of its topics as a list. */
 export interface SiteValues extends Partial<Omit<Site, "topics">> {
-  topics?: TopicOption[];
+  topics: string[];
 }
 
 export const newSite: SiteValues = {
@@ -22,20 +16,20 @@ export const newSite: SiteValues = {
   validationToken: "",
   customSitemap: "",
   scrapingCycle: 0,
+  topics: [],
 };
 
-export const topicOption = ({ id, label, backgroundColor }: EntityAI): TopicOption => ({
-  id,
-  value: id,
-  label,
-  backgroundColor: backgroundColor ?? undefined,
-});
-
-export function valuesOf(site: Site, topics: readonly EntityAI[]): SiteValues {
-  const ids = readJson<string[]>(site.topics);
-  const chosen = Array.isArray(ids) ? topics.filter(({ id }) => ids.includes(id)) : [];
-  return { ...site, scrapingCycle: site.scrapingCycle ?? 0, topics: chosen.map(topicOption) };
+/** Other clients have written the list in several ways. What can't be read counts as empty. */
+function topicsOf({ topics }: Site): string[] {
+  const ids = readJson<string[]>(topics);
+  return Array.isArray(ids) ? ids.filter((id) => !isKnownDeleted(id)) : [];
 }
+
+export const valuesOf = (site: Site): SiteValues => ({
+  ...site,
+  scrapingCycle: site.scrapingCycle ?? 0,
+  topics: topicsOf(site),
+});
 
 const tokenCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
@@ -50,11 +44,10 @@ function newValidationToken(): string {
   return `velquora-verification=${token}`;
 }
 
-const topicIds = ({ topics = [] }: SiteValues) => JSON.stringify(topics.map(({ id }) => id));
 const cycleOf = ({ scrapingCycle }: SiteValues) => Number(scrapingCycle) || 0;
 
-/** What a change stores. */
-export const fieldsOf = (values: SiteValues) =>
+/** What a change stores. `opened` is the site as it is now, with the topics that the form began with. */
+export const fieldsOf = (values: SiteValues, opened: { site: Site; shown: SiteValues }) =>
   ({
     name: values.url,
     description: values.description,
@@ -64,7 +57,9 @@ export const fieldsOf = (values: SiteValues) =>
     imgRetrievalPrompt: values.imgRetrievalPrompt,
     customSitemap: values.customSitemap,
     scrapingCycle: cycleOf(values),
-    topics: topicIds(values),
+    topics: JSON.stringify(
+      withHiddenIds({ stored: topicsOf(opened.site), shown: opened.shown.topics, chosen: values.topics }),
+    ),
   }) as Partial<Site>;
 
 /** What a new site is stored with. An address with a path stands for that part of its site alone. */
@@ -80,7 +75,7 @@ export function fieldsToCreate(values: SiteValues, workspaceID: string): CreateI
     skipOwnerValidation: true,
     name: address,
     scrapingCycle: cycleOf(values),
-    topics: topicIds(values),
+    topics: JSON.stringify(values.topics),
     useProxy: false,
     workspaceID,
   } as CreateInput<Site>;

@@ -14,57 +14,45 @@ export function useSiteRequests() {
   const askedIds = useRef(new Set<string>());
   const refuse = (text: string) => void toast.show(text, { type: "danger" });
 
-  async function setStatus(id: string, status: SiteStatus, shownStatus = status) {
-    if (askedIds.current.has(id)) return false;
+  async function ask(id: string, status: SiteStatus, caption: string, shownStatus = status) {
+    if (askedIds.current.has(id)) return;
     askedIds.current.add(id);
     try {
       const { data } = await SiteService.updateSite(id, [{ property: "status", value: status }]);
       const site = { ...data.updateSite, status: shownStatus };
       const held = newest().find((other) => other.id === id);
-      // What the platform has done since may have come first.
-      if ((held?._lastChangedAt ?? 0) <= (site._lastChangedAt ?? 0)) put(site);
-      return true;
+      // What the platform has done since may have come first, and so may a deletion.
+      if (held && (held._lastChangedAt ?? 0) <= (site._lastChangedAt ?? 0)) put(site);
+      toast.show(caption, { type: "success" });
+    } catch (error) {
+      console.error("Error updating the status of a site:", error);
+      refuse("Site validation request failed");
     } finally {
       askedIds.current.delete(id);
     }
   }
 
-  async function requestSync(id: string) {
+  function requestSync(id: string) {
     if (newest().some((site) => site.id === id && hasStatus(site, "syncing"))) {
       return refuse("The site is already getting syncronised");
     }
-    try {
-      if (await setStatus(id, "pending", "syncing")) {
-        toast.show("Site sync requested successfully", { type: "success" });
-      }
-    } catch (error) {
-      console.error("Error requesting the sync of a site:", error);
-      refuse("Site validation request failed");
-    }
-  }
-
-  async function askWithoutWarning(site: Site, status: SiteStatus, text: string) {
-    try {
-      if (await setStatus(site.id, status)) toast.show(text, { type: "success" });
-    } catch (error) {
-      console.error("Error updating a site:", error);
-    }
+    return ask(id, "pending", "Site sync requested successfully", "syncing");
   }
 
   return {
     requestSync,
 
-    async syncFromTable(site: Site) {
+    syncFromTable(site: Site) {
       const refusal = syncRefusal(site);
       if (refusal) return refuse(refusal);
       if (!hasStatus(site, "pending")) return requestSync(site.id);
-      await askWithoutWarning(site, "syncing", "Site sync requested successfully!");
+      return ask(site.id, "syncing", "Site sync requested successfully!");
     },
 
-    async requestDnsValidation(site: Site) {
+    requestDnsValidation(site: Site) {
       const refusal = blockedText(site, "Site validation cannot be requested while the site is");
       if (refusal) return refuse(refusal);
-      await askWithoutWarning(site, "readyForValidation", "Site validation requested successfully");
+      return ask(site.id, "readyForValidation", "Site validation requested successfully");
     },
   };
 }

@@ -1,0 +1,65 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { workspaceIds } from "@platform/seed/ids";
+import { type Platform, startPlatform } from "@platform/startPlatform";
+import { buildPage, pageFolder } from "@tools/build/page";
+import { findChromium, quietSwitches } from "@tools/chromium";
+import { signIn } from "@tools/signIn";
+import { type Browser, chromium, type Page } from "playwright-core";
+import { afterAll, beforeAll, expect, test } from "vitest";
+
+const dataFolder = mkdtempSync(join(tmpdir(), "forms-"));
+let platform: Platform | undefined;
+let browser: Browser | undefined;
+let page: Page;
+
+beforeAll(async () => {
+  await buildPage();
+  platform = await startPlatform({ dataFolder, pageFolder });
+  browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  page = await browser.newPage({ baseURL: platform.secureOrigin, ignoreHTTPSErrors: true });
+  await page.goto(`/workspaces/${workspaceIds.support}/settings/roles_settings`);
+  await signIn(page, "ines");
+});
+afterAll(async () => {
+  await browser?.close();
+  await platform?.close();
+  rmSync(dataFolder, { recursive: true, force: true });
+});
+
+/** As the browser's own button does it. */
+async function pressBack() {
+  const devTools = await page.context().newCDPSession(page);
+  const { entries, currentIndex } = await devTools.send("Page.getNavigationHistory");
+  await devTools.send("Page.navigateToHistoryEntry", { entryId: entries[currentIndex - 1]?.id ?? 0 });
+}
+const heldText = () => page.evaluate(() => (document.activeElement as HTMLInputElement).value);
+
+test("a changed form stays, however often one presses Back, and has the keyboard again", async () => {
+  const row = page.getByRole("row", { name: "Service desk" });
+  await row.getByText("View").click();
+  await expect.poll(heldText).toBe("Service desk");
+  await page.keyboard.press("End");
+  await page.keyboard.type(" two");
+  const address = page.url();
+
+  const question = page.getByRole("dialog", { name: "Discard your changes?" });
+  for (let press = 0; press < 3; press += 1) {
+    await pressBack();
+    await question.waitFor();
+    // The browser lets through a second one; the page returns by itself.
+    await page.waitForTimeout(300);
+  }
+  await page.keyboard.press("Escape");
+  await question.waitFor({ state: "detached" });
+  expect(page.url()).toBe(address);
+  expect(await heldText()).toBe("Service desk two");
+  await page.keyboard.press("Tab");
+  expect(await heldText()).toBe("");
+
+  await pressBack();
+  await question.getByRole("button", { name: "Discard" }).click();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  expect(page.url()).not.toBe(address);
+});

@@ -1,0 +1,31 @@
+const controls = "a[href], button, input, select, textarea, iframe, [tabindex], [contenteditable]";
+
+function takesTab(control: HTMLElement) {
+  // An editable text has no tab index of its own and is reached all the same.
+  const isStop = control.tabIndex >= 0 || (control.isContentEditable && !control.hasAttribute("tabindex"));
+  return isStop && !control.matches(":disabled") && control.checkVisibility?.() !== false;
+}
+
+/** What Tab reaches inside an element, in its order. */
+export const tabStopsIn = (box: Element) => [...box.querySelectorAll<HTMLElement>(controls)].filter(takesTab);
+
+/**
+ * Remembers where the keyboard is. The result finds that place again: the element, or once it is gone what has moved up,
+ * such as the next row of a list.
+ */
+export function rememberPlace(element: Element): () => HTMLElement | undefined {
+  const way: { parent: Element; position: number }[] = [];
+  for (let child = element; child.parentElement; child = child.parentElement) {
+    way.push({ parent: child.parentElement, position: [...child.parentElement.children].indexOf(child) });
+  }
+  return () => {
+    if (element.isConnected) return element as HTMLElement;
+    for (const { parent, position } of way) {
+      const neighbours = parent.isConnected ? [...parent.children] : [];
+      for (const neighbour of [...neighbours.slice(position), ...neighbours.slice(0, position).reverse()]) {
+        const stop = takesTab(neighbour as HTMLElement) ? (neighbour as HTMLElement) : tabStopsIn(neighbour)[0];
+        if (stop) return stop;
+      }
+    }
+  };
+}
