@@ -1,3 +1,4 @@
+import { splitReasoning } from "@kit/text/markdown/AgentText";
 import { useRef } from "react";
 import css from "./AppQuantumChat.module.css";
 import { endingOf, endingTexts, hasWords } from "./answerEnding";
@@ -24,10 +25,12 @@ function spokenAnswer(answer: ChatViewMessage): string {
   return ending ? `${text} ${endingTexts[ending]}`.trim() : text;
 }
 
-/** The words of a Markdown text, without its reasoning and its code. */
-const spokenText = (markdown: string) =>
-  markdown
-    .replace(/<think>[\s\S]*?<\/think>|```[\s\S]*?(?:```|$)/g, " ")
-    .replace(/[*_#`|>~]+/g, " ")
-    .trim()
-    .slice(0, 1000);
+/** Code, the addresses of links and on their own, the line under a table's head, and markers. */
+const unspoken = /```[\s\S]*?(?:```|$)|\]\([^)]{0,999}\)|(?:https?:\/\/|www\.)[^\s)>\]]+|^[ \t|:-]+$|[*_#`|>~[\]]+/gm;
+
+/** The words of a Markdown text, without its reasoning. */
+function spokenText(markdown: string): string {
+  const answer = splitReasoning(markdown, false).filter(({ kind }) => kind === "content");
+  const words = answer.map(({ text }) => text.replace(unspoken, " ")).join(" ");
+  return words.replace(/\s+/g, " ").trim().slice(0, 1000);
+}

@@ -124,6 +124,13 @@ it("shows a message that can't be drawn as plain text, beside the others", () =>
   vi.restoreAllMocks();
 });
 
+it("lets the keyboard reach the numbers under an answer, whose meaning shows in a tooltip", () => {
+  show({ messages: [{ ...answer, metadata: { duration: 3.456 } }], showDuration: true });
+  const duration = screen.getByLabelText("Time to answer: 3.46 sec");
+  duration.focus();
+  expect(document.activeElement).toBe(duration);
+});
+
 it("shows each of an answer's files once", async () => {
   const S3downloadUrlRequest = vi.fn(async () => ({ url: "https://files.example/signed" }));
   const metadata = { exec_result: JSON.stringify({ output_files: ["w/b.txt", "w/a.csv", "w/c.png"] }) };
@@ -157,8 +164,10 @@ it("announces an answer when it is complete, and none that the chat opened with"
   expect(announced()).toBe("");
   rerender(chat([answer, { ...newAnswer, text: "**In** ⚫" }]));
   expect(announced()).toBe("");
-  rerender(chat([answer, { ...newAnswer, text: "**In** May." }]));
-  expect(announced()).toBe("In  May.");
+  const text =
+    "<think>Hm.</think>**In** May: see [the offer](https://a.example/x), https://a.example/y\n\n| By | Rise |\n|---|:-:|\n| May | 3% |";
+  rerender(chat([answer, { ...newAnswer, text }]));
+  expect(announced()).toBe("In May: see the offer , By Rise May 3%");
 });
 
 it("sends the caller's text from the built-in composer, and cancels while an answer is written", () => {

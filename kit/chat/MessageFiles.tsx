@@ -1,9 +1,10 @@
 import { Assets } from "@kit/foundation/Assets";
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { outputFilesOf } from "./answerDetails";
 import { parsedList } from "./ChatMessageMetadata";
 import type { ChatViewMessage } from "./ChatViewMessage";
 import css from "./MessageBubble.module.css";
-import { extensionOf, kindOfKey } from "./media/fileKind";
+import { kindOfKey } from "./media/fileKind";
 import { ImagePreview } from "./media/ImagePreview";
 import type { FileStorage } from "./media/useStoredFiles";
 

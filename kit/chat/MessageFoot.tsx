@@ -124,11 +124,14 @@ interface FactProps {
 }
 
 function Fact({ icon, size, text, tooltip, color = "var(--font_color)" }: FactProps) {
-  const translate = useTranslate();
-  const fact = (
-    <AppText preventTranslation leftIcon={icon} iconSize={size} color={color} className={css.fact}>
-      {text}
-    </AppText>
+  const meaning = useTranslate()(tooltip ?? "");
+  const look = { preventTranslation: true, leftIcon: icon, iconSize: size, color, className: css.fact };
+  if (!meaning) return <AppText {...look}>{text}</AppText>;
+  return (
+    <HoverTooltip text={meaning}>
+      <AppText {...look} tabIndex={0} accessibilityLabel={`${meaning}: ${text}`}>
+        {text}
+      </AppText>
+    </HoverTooltip>
   );
-  return tooltip ? <HoverTooltip text={translate(tooltip)}>{fact}</HoverTooltip> : fact;
 }

@@ -1,5 +1,5 @@
 import dayjs from "dayjs";
-import { memo, useEffect, useRef, useState } from "react";
+import { memo, useLayoutEffect, useRef, useState } from "react";
 import type { ChatViewMessage } from "./ChatViewMessage";
 import css from "./MessageGroup.module.css";
 import { estimatedHeight, MessageRow } from "./MessageRow";
@@ -38,7 +38,8 @@ export const MessageGroup = memo(function MessageGroup({
   const [drawnFrom, setDrawnFrom] = useState(Math.max(0, firstDrawn - start));
   const isComplete = drawnFrom === 0;
 
-  useEffect(() => {
+  // After the first frame it would be too late to hear that the group is on the screen.
+  useLayoutEffect(() => {
     const target = element.current;
     if (isComplete || !target) return;
     const draw = (event: Event) => !(event as ContentVisibilityAutoStateChangeEvent).skipped && setDrawnFrom(0);

@@ -99,13 +99,11 @@ function useGroups(messages: readonly ChatViewMessage[]) {
 /** Where the messages begin that a reader at the end of the list can see at once. */
 function firstOfLastScreen(messages: readonly ChatViewMessage[]): number {
   let height = 0;
-  return (
-    1 +
-    messages.findLastIndex((message) => {
-      height += estimatedHeight(message);
-      return height > 1.5 * window.innerHeight;
-    })
-  );
+  const lastUnseen = messages.findLastIndex((message) => {
+    height += estimatedHeight(message);
+    return height > 1.5 * window.innerHeight;
+  });
+  return Math.min(lastUnseen + 1, messages.length - 1);
 }
 
 /** Brings older messages in above the reader, who stays where they are. */

@@ -37,6 +37,8 @@ export interface AppIconProps {
   /** Hears where the box lies in the window, at first and whenever its size changes. */
   onLayout?: (frame: DOMRect) => void;
   accessibilityLabel?: string;
+  /** The words by which people know it, where the label is for tools. */
+  "aria-labelledby"?: string;
   /** Shown while the pointer is over the icon; also its name for assistive technology when there is no label. */
   tooltip?: string;
   popableViewStyle?: CSSProperties;
@@ -107,6 +109,7 @@ export function AppIcon(props: AppIconProps) {
       className={css.press}
       style={props.wrapperStyle}
       aria-label={name}
+      aria-labelledby={props["aria-labelledby"]}
       onClick={press}
     >
       {box}

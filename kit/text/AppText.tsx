@@ -87,6 +87,9 @@ export function AppText(props: AppTextProps) {
     renderMarkdown,
     markdownStyles,
     className,
+    "aria-labelledby": labelledBy,
+    "aria-describedby": describedBy,
+    "aria-current": current,
     ...rest
   } = props;
   const [isHovered, setIsHovered] = useState(false);
@@ -168,7 +171,14 @@ export function AppText(props: AppTextProps) {
   );
   if (!isClickable) return row;
   return (
-    <AppTouchable onPress={onPress} accessibilityLabel={accessibilityLabel} style={clickableViewWrapperStyle}>
+    <AppTouchable
+      onPress={onPress}
+      accessibilityLabel={accessibilityLabel}
+      aria-labelledby={labelledBy}
+      aria-describedby={describedBy}
+      aria-current={current}
+      style={clickableViewWrapperStyle}
+    >
       {row}
     </AppTouchable>
   );

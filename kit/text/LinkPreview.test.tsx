@@ -30,6 +30,20 @@ it("shows what the page says of itself", async () => {
   expect(fetched.mock.calls[0]?.[1]).toMatchObject({ credentials: "omit", referrerPolicy: "no-referrer" });
 });
 
+it("reads the beginning of a page without end, and stops its transfer", async () => {
+  const stop = vi.fn();
+  const encoder = new TextEncoder();
+  const endless = new ReadableStream({
+    start: (page) => page.enqueue(encoder.encode("<title>Terms</title>")),
+    pull: (page) => page.enqueue(encoder.encode("All of them. ".repeat(1000))),
+    cancel: stop,
+  });
+  fetched.mockResolvedValue(new Response(endless, { headers: { "content-type": "text/html" } }));
+  render(<LinkPreview url="https://site.example/" />);
+  await screen.findByText("Terms");
+  expect(stop).toHaveBeenCalledOnce();
+});
+
 it.each([
   "https://www.youtube.com/watch?v=abc_1&t=3",
   "https://www.youtube.com/watch?t=3&v=abc_1",

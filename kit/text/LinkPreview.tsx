@@ -62,7 +62,7 @@ async function readPreview(url: string, signal: AbortSignal): Promise<Preview> {
   const response = await fetch(url, { signal, credentials: "omit", referrerPolicy: "no-referrer" });
   // A link may lead to a film of two hours.
   if (!response.headers.get("content-type")?.includes("html")) throw new Error("Not a page");
-  const body = await response.text();
+  const body = await readBeginning(response);
   if (/youtube\.com|youtu\.be/.test(url)) {
     return { kind: "video", thumbnail: `https://img.youtube.com/vi/${videoId(url)}/maxresdefault.jpg` };
   }
@@ -75,6 +75,22 @@ async function readPreview(url: string, signal: AbortSignal): Promise<Preview> {
     description: content('meta[name="description"]'),
     image: image.startsWith("/") ? new URL(image, url).href : image,
   };
+}
+
+/** A page says at its beginning what it is. */
+const enoughCharacters = 100_000;
+
+/** The rest is not transferred: it may be without end. */
+async function readBeginning({ body }: Response): Promise<string> {
+  const reader = body?.pipeThrough(new TextDecoderStream()).getReader();
+  let text = "";
+  while (text.length < enoughCharacters) {
+    const part = await reader?.read();
+    if (!part || part.done) return text;
+    text += part.value;
+  }
+  await reader?.cancel();
+  return text.slice(0, enoughCharacters);
 }
 
 const videoId = (url: string) =>

@@ -33,13 +33,16 @@ function createLoaders(
       async function readAgents() {
         const { workspaceVisit, agents: before } = state;
         const [read] = await Promise.all([AgentService.readAllAgents(workspaceID), knownRole()]);
-        const isHere = state.workspaceVisit === workspaceVisit;
+        const isHere = state.workspaceVisit === workspaceVisit && state.activeWorkspaceID === workspaceID;
         const merged = isHere ? mergeRead(read, before, state.agents) : read;
         const agents = usableAgents(merged, workspaceID, getReader());
         if (isHere) dispatch("SET_AGENTS", agents);
         return agents;
       }
-      return noteProgress(store, "agents", readAgents, isQuiet);
+      // Somebody may have left while a deletion there went on.
+      return workspaceID === state.activeWorkspaceID
+        ? noteProgress(store, "agents", readAgents, isQuiet)
+        : readAgents();
     },
 
     /** Reads the next page of chats: the first one after a `reset` and after the last. */

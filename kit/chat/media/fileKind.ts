@@ -1,4 +1,5 @@
 import { Assets } from "@kit/foundation/Assets";
+import { extensionOf } from "@kit/foundation/extensionOf";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 
 export type FileKind =
@@ -19,9 +20,6 @@ const kinds = new Map(
 );
 
 export const fileKindFromExtension = (extension?: string): FileKind => kinds.get(extension ?? "") ?? "file";
-
-/** The text after a storage key's last dot; the whole key when it has none. */
-export const extensionOf = (key: string) => key.slice(key.lastIndexOf(".") + 1);
 
 /** A file's own name. In the storage the time of its sending stands before it, in milliseconds. */
 export const fileNameOf = (key: string) =>

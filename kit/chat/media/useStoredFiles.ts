@@ -1,6 +1,6 @@
+import { extensionOf } from "@kit/foundation/extensionOf";
 import { type S3downloadUrlRequest, signedAddress } from "@kit/text/storedFiles";
 import { useEffect, useState } from "react";
-import { extensionOf } from "./fileKind";
 
 /** What a component needs to show stored files. */
 export interface FileStorage {
@@ -15,7 +15,7 @@ export interface StoredFile {
 }
 
 export async function findFile({ S3downloadUrlRequest, workspaceid }: FileStorage, key: string): Promise<StoredFile> {
-  const request = { workspaceid, logId: null, type: extensionOf(key), filename: key, context: "pdf" } as const;
+  const request = { workspaceid, logId: null, type: extensionOf(key) || key, filename: key, context: "pdf" } as const;
   return { key, address: await signedAddress(S3downloadUrlRequest, request) };
 }
 

@@ -52,5 +52,18 @@ async function stream(count: number) {
   return { write, close: () => root.unmount() };
 }
 
-Object.assign(window, { bench: { open, stream } });
-export type Bench = { open: typeof open; stream: typeof stream };
+/** Has an answer arrive and be finished, up to its last word. */
+async function receive(text: string) {
+  const root = createRoot(place);
+  const question = answer("Hello.");
+  root.render(chat([question]));
+  for (const mark of [" ⚫", ""]) {
+    root.render(chat([question, { ...last, text: `${text}\n\nThat is all.${mark}` }]));
+    do await painted();
+    while (![...place.querySelectorAll(".markdown-body")].at(-1)?.textContent.includes("That is all."));
+  }
+  root.unmount();
+}
+
+Object.assign(window, { bench: { open, stream, receive } });
+export type Bench = { open: typeof open; stream: typeof stream; receive: typeof receive };

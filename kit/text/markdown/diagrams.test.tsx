@@ -36,3 +36,16 @@ it("takes the newest colours, also when they change while it draws", async () =>
   const colours = [...container.querySelectorAll(".pieCircle")].map((part) => part.getAttribute("fill"));
   expect(colours).toContain("#654321");
 });
+
+it("links to pages and letters only", async () => {
+  const flow = ["javascript:alert(1)", "https://a.example/", "mailto:a@b.example"]
+    .map((address, i) => `click ${i} "${address}"`)
+    .join("\n  ");
+  const plan = diagramKinds.plan.replace("https://docs.example/send", "javascript:alert(1)");
+  const sources = [`flowchart LR\n  0 --> 1 --> 2\n  ${flow}`, plan];
+  const { container } = render(<MarkdownRenderer markdownText={sources.map(diagram).join("\n\n")} />);
+  await waitFor(() => expect(container.querySelectorAll('[data-processed="true"]')).toHaveLength(2));
+  const links = [...container.querySelectorAll(".mermaid a")];
+  const addresses = links.flatMap((link) => link.getAttribute("href") ?? link.getAttribute("xlink:href") ?? []);
+  expect(addresses).toEqual(["https://a.example/", "mailto:a@b.example"]);
+});

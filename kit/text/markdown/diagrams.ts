@@ -141,8 +141,12 @@ function finish(drawing: SVGSVGElement) {
     const minWidth = `${Math.round(width * smallestShare)}px`;
     Object.assign(drawing.style, { width: `${width}px`, minWidth, maxWidth: "100%", height: "auto" });
   }
-  // The renderer would have a link take the place of the program.
   for (const link of drawing.querySelectorAll("a")) {
+    const address = link.getAttribute("href") ?? link.getAttribute("xlink:href") ?? "";
+    // The renderer would have a link take the place of the program, and an address that it refuses opens an empty window.
+    for (const name of ["href", "xlink:href", "target"]) link.removeAttribute(name);
+    if (!/^(?:https?|mailto):/i.test(address)) continue;
+    link.setAttribute("href", address);
     link.setAttribute("target", "_blank");
     link.setAttribute("rel", "noopener");
   }

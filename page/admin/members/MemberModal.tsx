@@ -8,6 +8,7 @@ import { ActionButton } from "@page/controls/ActionButton";
 import type { UserType } from "@page/data/model/enumerations";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { UserService } from "@page/data/services/UserService";
+import { useState } from "react";
 import css from "./MemberModal.module.css";
 import { roleOptions } from "./memberRoles";
 
@@ -34,9 +35,12 @@ interface MemberModalProps {
 /** Who, what they may do, and the press that makes it so. */
 export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, setRole, ...props }: MemberModalProps) {
   const toast = useToast();
+  const [searchText, setSearchText] = useState("");
   const shownUsers = editedMember ? [{ value: editedMember.id, label: nameOf(editedMember) }] : pickedUsers;
 
   function pick(option: SelectOption) {
+    // The next address is typed at once.
+    setSearchText("");
     const user = option as unknown as PickedUser;
     const isKnown = props.isMember(user.value) || pickedUsers.some(({ value }) => value === user.value);
     if (isKnown) toast.show("User already added", { type: "danger" });
@@ -76,6 +80,8 @@ export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, se
             promiseOptions={findUsers}
             selectedItems={[]}
             onSelectionChange={pick}
+            inputValue={searchText}
+            onInputChange={setSearchText}
             placeholder="Find users"
             label="Find users"
             accessibilityLabel="users_inv"
@@ -86,7 +92,7 @@ export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, se
       <div className={css.step}>
         <AppText fontWeight="bold">{editedMember ? "Username" : "Usernames"}</AppText>
         <div className={css.picked}>
-          {shownUsers.length === 0 && <AppText color="var(--darkGrey)">No user selected</AppText>}
+          {shownUsers.length === 0 && <AppText className={css.nobody}>No user selected</AppText>}
           {shownUsers.map(({ label, value }) => (
             <TagChip
               key={value}

@@ -22,6 +22,7 @@ async function pickNoah() {
   act(() => search.focus());
   fireEvent.input(search, { target: { value: "Noah@northwind.example" }, inputType: "insertText" });
   fireEvent.click(await screen.findByRole("option", { name: /noah/i }));
+  expect(search).toHaveProperty("value", "");
 }
 
 it("invites somebody beside everybody who is there, and leaves nothing of a refused invitation", async () => {

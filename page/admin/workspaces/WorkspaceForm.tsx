@@ -43,6 +43,7 @@ export function WorkspaceForm({
       validationSchema={formValidationSchema}
       onSubmit={(values, changed) => handleFormSubmit?.(values, changed)}
       onValuesChange={onValuesChange}
+      isSentByEnter={modalContentKey === "NEW"}
       style={{ alignSelf: "center", gap: 10, width: "100%", minHeight: 330 }}
     >
       <WorkspaceFormFields modalContentKey={modalContentKey} />

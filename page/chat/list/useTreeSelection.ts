@@ -1,5 +1,6 @@
 import type { TreeNode } from "@page/controls/tree/TreeviewContext";
 import type { TreeviewItem } from "@page/controls/tree/TreeviewItem";
+import { useBrowserBack } from "@page/controls/useBrowserBack";
 import { appHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
@@ -20,12 +21,7 @@ export function useTreeSelection(chatId?: string) {
   const [treeViewActionContext, setDialogActionOnTree] = useState("");
 
   useEffect(() => setSelectedNode(chatId ? { id: chatId } : null), [chatId]);
-  useEffect(() => {
-    // The browser's Back leaves the dialog, too.
-    const close = () => setDialogActionOnTree("");
-    window.addEventListener("popstate", close);
-    return () => window.removeEventListener("popstate", close);
-  }, []);
+  useBrowserBack(() => setDialogActionOnTree(""));
 
   function handleClickOnNode(node: TreeNode | null, forDeletion = false) {
     const picked = node && { id: node.id, data: node.data };

@@ -3,10 +3,10 @@ import { createDrafts, Draft } from "./Draft";
 
 it("keeps unsent words over a reload, for their author alone", () => {
   const draftOf = createDrafts(() => new Draft());
-  draftOf("mia", "chat").takeBack("How long can");
+  draftOf("mia", "chat").takeBack("Only written here");
   dispatchEvent(new Event("pagehide"));
   const draftOfNextPage = createDrafts(() => new Draft());
   expect(draftOfNextPage("samir", "chat").read()).toBe("");
-  expect(draftOfNextPage("mia", "chat").read()).toBe("How long can");
-  expect(JSON.stringify(sessionStorage)).not.toContain("How long");
+  expect(draftOfNextPage("mia", "chat").read()).toBe("Only written here");
+  expect(JSON.stringify(sessionStorage)).not.toContain("Only written");
 });

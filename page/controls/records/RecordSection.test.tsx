@@ -60,3 +60,11 @@ it("keeps what it held when the list can't be read", async () => {
   await screen.findByText("Prompts could not be loaded");
   screen.getByText("Weekly report 1");
 });
+
+it("leaves the window with the browser's Back", async () => {
+  render(<Prompts count={3} />);
+  fireEvent.click(rowOf("Weekly report 1").getByText("View"));
+  await screen.findByDisplayValue("Weekly report 1");
+  fireEvent.popState(window);
+  await waitFor(() => expect(screen.queryByDisplayValue("Weekly report 1")).toBeNull());
+});

@@ -1,4 +1,7 @@
-import { act, fireEvent, render, screen } from "@testing-library/react";
+import { platform } from "@page/data/testing/platform";
+import { openPage } from "@page/frame/testing/openPage";
+import { workspaceIds } from "@platform/seed/ids";
+import { act, fireEvent, render, screen, within } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { TopicSelector, type TopicSelectorProps } from "./TopicSelector";
@@ -59,4 +62,21 @@ it("hands each change over at once where there is no mode to confirm", async () 
   await choose("Claims");
   expect(idsOf(onChange.mock.calls[0][0])).toEqual([contracts.id, claims.id, unknown.id]);
   expect(screen.queryByRole("button", { name: "Confirm topics" })).toBeNull();
+});
+
+it("keeps the words of a topic that could not be created", async () => {
+  await openPage({ as: "curator", address: `/workspaces/${workspaceIds.support}/mrc_contents` });
+  fireEvent.click(await screen.findByRole("button", { name: "New Collab Doc." }));
+  fireEvent.click(await screen.findByRole("button", { name: "Add New Topic" }));
+  const form = within(await screen.findByRole("dialog", { name: "Add New Topic" }));
+  fireEvent.change(await form.findByPlaceholderText("Name"), { target: { value: "Warranty" } });
+  fireEvent.click(form.getAllByText("Color")[0]);
+  fireEvent.click((await screen.findAllByRole("button", { name: /^#/ }))[0]);
+  await platform.disturb("createEntityAI", { effect: "fail", times: 1 });
+  fireEvent.click(form.getByText("Create"));
+  await screen.findByText("An issue occurred while adding the topic");
+  form.getByDisplayValue("Warranty");
+  fireEvent.click(form.getByText("Create"));
+  await screen.findByText("Topic added successfully");
+  expect(screen.queryByDisplayValue("Warranty")).toBeNull();
 });

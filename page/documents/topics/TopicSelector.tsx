@@ -87,10 +87,10 @@ export function TopicSelector<Topic extends TopicItem>({
   }
 
   function handleCreated(outcome: SaveOutcome) {
-    setIsCreating(false);
     if (outcome !== "success") {
       return void toast.show("An issue occurred while adding the topic", { type: "error" });
     }
+    setIsCreating(false);
     toast.show("Topic added successfully", { type: "success" });
     onTopicCreated?.();
   }
