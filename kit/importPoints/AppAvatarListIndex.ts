@@ -1,1 +1,2 @@
+/** A public name, kept on purpose. */
 export { AppAvatarList as default } from "@kit/avatars/AppAvatarList";

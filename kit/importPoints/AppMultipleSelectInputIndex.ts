@@ -1,1 +1,2 @@
+/** A public name, kept on purpose. */
 export { AppMultipleSelectInput as default } from "@kit/fields/choice/AppMultipleSelectInput";

@@ -1,2 +1,3 @@
+/** A public name, kept on purpose. */
 export { AppIcon } from "@kit/text/AppIcon";
 export { AppText } from "@kit/text/AppText";

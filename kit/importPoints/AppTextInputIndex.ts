@@ -1,1 +1,2 @@
+/** A public name, kept on purpose. */
 export { AppTextInput as default } from "@kit/fields/text/AppTextInput";

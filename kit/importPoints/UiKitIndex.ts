@@ -1,1 +1,2 @@
+/** A public name, kept on purpose. */
 export { AppForms as default } from "./AppForms";

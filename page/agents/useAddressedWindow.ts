@@ -9,7 +9,7 @@ import type { AgentEditor } from "./form/useAgentEditor";
  */
 export function useAddressedWindow(editor: AgentEditor) {
   const { optId } = useParams();
-  const { activeWorkspaceID, agents } = useAppStateManager().state;
+  const { activeWorkspaceID, listStates } = useAppStateManager().state;
   const [isHiring, setIsHiring] = useState(false);
   const listAddress = `/workspaces/${activeWorkspaceID}/settings/roles_settings`;
   const isOneStepFromList = useRef(false);
@@ -18,9 +18,7 @@ export function useAddressedWindow(editor: AgentEditor) {
     isOneStepFromList.current = true;
   };
 
-  // Until the workspace's agents are read, the store holds those of the last one.
-  const areAgentsKnown = agents.some(({ workspaceID }) => workspaceID === activeWorkspaceID);
-  const addressed = optId === "hire" || areAgentsKnown ? optId : undefined;
+  const addressed = optId === "hire" || listStates.agents === "ready" ? optId : undefined;
 
   const follow = useEffectEvent(() => {
     setIsHiring(addressed === "hire" || (addressed !== undefined && !editor.openAgentForEdit(addressed)));

@@ -1,12 +1,13 @@
 import { renewValues } from "@kit/forms/renewValues";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
+import { createOnce } from "@page/controls/records/createOnce";
 import { deletedCaption } from "@page/controls/records/useRecordSave";
 import { inTurn } from "@page/data/inTurn";
 import type { Chat } from "@page/data/model/chats";
 import { ChatVisibility } from "@page/data/model/enumerations";
 import { ChatService } from "@page/data/services/ChatService";
-import { DeletedRecord } from "@page/data/services/recordOperations";
+import { DeletedRecord, givingRecord } from "@page/data/services/recordOperations";
 import type { StoredChat } from "@page/state/AppState";
 import { isConnectedToCloud } from "@page/state/appValues";
 import { appHistory } from "@page/state/Routing";
@@ -130,7 +131,8 @@ function changedFields(held: Chat, values: ChatFormValues, opened: StoredChat): 
 
 async function createRecord(input: Omit<Chat, "id">): Promise<Chat> {
   if (isConnectedToCloud()) {
-    const { messages, ...chat } = (await ChatService.createChat(input)).data.createChat;
+    const service = { create: givingRecord(ChatService.createChat), update: givingRecord(ChatService.updateChat) };
+    const { messages, ...chat } = await createOnce(service, { ...input, id: crypto.randomUUID() });
     return chat;
   }
   const [{ saveRecord }, { DataModels }] = await Promise.all([

@@ -5,11 +5,12 @@ const ownerKey = "localRecordsOwner";
  * person; the sign-in of another one deletes it.
  */
 export async function keepLocalRecordsOf(person: string) {
+  // Texts that were being written when the page was loaded again. Another tab may have signed this person in.
+  if (sessionStorage.getItem(ownerKey) !== person) sessionStorage.clear();
+  sessionStorage.setItem(ownerKey, person);
   const owner = localStorage.getItem(ownerKey);
   if (owner === person) return;
   try {
-    // Texts that were being written when the page was loaded again.
-    sessionStorage.clear();
     if (owner) {
       const [{ deleteRecords }, { unsentEdits }] = await Promise.all([
         import("./localRecords"),

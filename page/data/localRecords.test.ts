@@ -37,14 +37,15 @@ beforeAll(async () => {
     external: ["aws-amplify/*"],
   });
   browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
-  page = await browser.newPage();
-  await page.addInitScript(`velquoraSettings = { environment: { GRAPHQL_ENDPOINT: "https://platform.example" } };`);
-  await page.route("**/page.js", (route) =>
+  const context = await browser.newContext();
+  await context.addInitScript(`velquoraSettings = { environment: { GRAPHQL_ENDPOINT: "https://platform.example" } };`);
+  await context.route("**/page.js", (route) =>
     route.fulfill({ contentType: "text/javascript", body: outputFiles[0].text }),
   );
-  await page.route("**/", (route) =>
+  await context.route("**/", (route) =>
     route.fulfill({ contentType: "text/html", body: `<script src="page.js"></script>` }),
   );
+  page = await context.newPage();
   await page.goto("http://velquora.localhost/");
 });
 afterAll(() => browser?.close());
@@ -88,4 +89,26 @@ it("keeps chats, messages and edits that were made without a connection for whoe
   const nothing = { chat: undefined, chats: 0, messages: [], edits: [] };
   expect(await readAs("mia")).toEqual(nothing);
   expect(await readAs("olivia")).toEqual(nothing);
+});
+
+it("leaves the words of one person in no tab of the next", async () => {
+  const openTab = async () => {
+    const tab = await page.context().newPage();
+    await tab.goto("http://velquora.localhost/");
+    return tab;
+  };
+  const signIn = (tab: Page, person: string) => tab.evaluate((person) => program.keepLocalRecordsOf(person), person);
+  const [first, second] = [await openTab(), await openTab()];
+  const wordsIn = (tab: Page) => tab.evaluate(() => sessionStorage.getItem("draft"));
+  for (const tab of [first, second]) {
+    await signIn(tab, "olivia");
+    await tab.evaluate(() => sessionStorage.setItem("draft", "Dear Ada"));
+    await tab.reload();
+    await signIn(tab, "olivia");
+    expect(await wordsIn(tab)).toBe("Dear Ada");
+  }
+  for (const tab of [first, second]) {
+    await signIn(tab, "mia");
+    expect(await wordsIn(tab)).toBeNull();
+  }
 });

@@ -11,7 +11,6 @@ import { LogsService } from "@page/data/services/LogsService";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useMemo, useState } from "react";
 import { useAnswer } from "../useAnswer";
-import css from "./Logs.module.css";
 import { LogsFilterBar } from "./LogsFilterBar";
 import { type LogEvent, useLogs } from "./useLogs";
 
@@ -45,42 +44,44 @@ export function LogsContainer() {
     return row;
   }
   return (
-    <div className={css.logs}>
-      <LogsFilterBar
-        startDate={startDate}
-        endDate={endDate}
-        onUpdateStartDate={setStartDate}
-        onUpdateEndDate={setEndDate}
-        logTypes={types.logTypes}
-        selectedServiceType={service}
-        setSelectedServiceType={setChosenService}
-      />
-      <RecordSectionFrame searchBar={null} isLoading={types.isLoading || logs.status === "loading"}>
-        <AppTable headers={headers} items={logs.events.map(rowOf)} style={{ flex: "0 1 auto", minHeight: 0 }} />
-        {types.hasFailed && <FailedList caption="The list of services could not be loaded" onRetry={types.tryAgain} />}
-        {logs.status === "failed" && (
-          <FailedList
-            caption={logs.events.length > 0 ? "The next lines could not be loaded" : undefined}
-            onRetry={logs.tryAgain}
-          />
-        )}
-        {service && logs.status === "ready" && logs.events.length === 0 && (
-          <AppPlaceholderView
-            icon={Assets.icons.orbit}
-            size={30}
-            mainCaption="EmptyPlaceholder"
-            subCaption="Change the dates or the service"
-            wrapperStyle={{ flex: "none", height: 150 }}
-          />
-        )}
-        <ActionButton
-          title="Load more"
-          isDisabled={!logs.canLoadMore}
-          onPress={logs.loadMore}
-          wrapperStyle={{ flex: "none", alignSelf: "center", margin: 10 }}
+    <RecordSectionFrame
+      searchBar={
+        <LogsFilterBar
+          startDate={startDate}
+          endDate={endDate}
+          onUpdateStartDate={setStartDate}
+          onUpdateEndDate={setEndDate}
+          logTypes={types.logTypes}
+          selectedServiceType={service}
+          setSelectedServiceType={setChosenService}
         />
-      </RecordSectionFrame>
-    </div>
+      }
+      isLoading={types.isLoading || logs.status === "loading"}
+    >
+      <AppTable headers={headers} items={logs.events.map(rowOf)} style={{ flex: "0 1 auto", minHeight: 0 }} />
+      {types.hasFailed && <FailedList caption="The list of services could not be loaded" onRetry={types.tryAgain} />}
+      {logs.status === "failed" && (
+        <FailedList
+          caption={logs.events.length > 0 ? "The next lines could not be loaded" : undefined}
+          onRetry={logs.tryAgain}
+        />
+      )}
+      {service && logs.status === "ready" && logs.events.length === 0 && (
+        <AppPlaceholderView
+          icon={Assets.icons.orbit}
+          size={30}
+          mainCaption="EmptyPlaceholder"
+          subCaption="Change the dates or the service"
+          wrapperStyle={{ flex: "none", height: 150 }}
+        />
+      )}
+      <ActionButton
+        title="Load more"
+        isDisabled={!logs.canLoadMore}
+        onPress={logs.loadMore}
+        wrapperStyle={{ flex: "none", alignSelf: "center", margin: 10 }}
+      />
+    </RecordSectionFrame>
   );
 }
 

@@ -15,15 +15,17 @@ export const LogsFilterBar = ({
   setSelectedServiceType,
   ...dates
 }: LogsFilterBarProps) => (
-  <FilterContainer>
-    <div className={css.filters}>
-      <DateRangeFilter {...dates} />
-      <ServiceTypeDropDown
-        items={logTypes.map((service) => ({ service }))}
-        selectedServiceType={selectedServiceType}
-        setSelectedServiceType={setSelectedServiceType}
-        minWidth={150}
-      />
-    </div>
-  </FilterContainer>
+  <div className={css.strip}>
+    <FilterContainer>
+      <div className={css.filters}>
+        <DateRangeFilter {...dates} />
+        <ServiceTypeDropDown
+          items={logTypes.map((service) => ({ service }))}
+          selectedServiceType={selectedServiceType}
+          setSelectedServiceType={setSelectedServiceType}
+          minWidth={150}
+        />
+      </div>
+    </FilterContainer>
+  </div>
 );

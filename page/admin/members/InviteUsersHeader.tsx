@@ -1,4 +1,3 @@
-import { ActionButton } from "@page/controls/ActionButton";
 import { RecordSearchBar } from "@page/controls/records/RecordSearchBar";
 
 interface InviteUsersHeaderProps {
@@ -14,12 +13,11 @@ export const InviteUsersHeader = ({
   handleSearch,
   handleCreation,
 }: InviteUsersHeaderProps) => (
-  <RecordSearchBar fields={["Search by name..."]} handleSearch={handleSearch}>
-    <ActionButton
-      title={createBtnLabel}
-      accessibilityLabel={createBtnAccLabel}
-      onPress={() => handleCreation?.()}
-      wrapperStyle={{ flexShrink: 0 }}
-    />
-  </RecordSearchBar>
+  <RecordSearchBar
+    fields={["Search by name..."]}
+    handleSearch={handleSearch}
+    handleCreation={handleCreation}
+    createTitle={createBtnLabel}
+    createLabel={createBtnAccLabel}
+  />
 );

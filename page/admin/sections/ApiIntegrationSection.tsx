@@ -3,10 +3,10 @@ import { useCopyText } from "@page/controls/useCopyText";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { SettingsColumn } from "./SettingsColumn";
 
-/** In line with the texts around them. */
-const fullWidth = {
-  textContainer: { width: "100%", margin: "10px 0" },
-  wrapperStyle: { flex: "none", alignItems: "stretch" },
+/** Texts and values stand in line with the labels and fields of the other sections. */
+const inLine = {
+  textContainer: { width: "calc(100% + 10px)", margin: "10px -5px" },
+  wrapperStyle: { flex: "none", alignItems: "stretch", paddingInline: 10 },
 } as const;
 
 /** What programs outside need to call the platform for this workspace. */
@@ -16,8 +16,9 @@ export function ApiIntegrationSection() {
   return (
     <SettingsColumn>
       <CopyableValueField
-        {...fullWidth}
+        {...inLine}
         title="WorkspaceIdTitle"
+        titleStyle={{ marginTop: 10 }}
         caption="WorkspaceIDKeySectionCaption"
         subcaption="WorkspaceIDKeySectionSubCaption"
         accessibilityLabel="WorkspaceId"
@@ -25,7 +26,7 @@ export function ApiIntegrationSection() {
         handleClick={() => copyText(id ?? "", "WorkspaceIdCopiedCaption")}
       />
       <CopyableValueField
-        {...fullWidth}
+        {...inLine}
         title="WorkspaceTokenTitle"
         caption="ApiKeySectionCaption"
         subcaption="ApiKeySectionSubCaption"

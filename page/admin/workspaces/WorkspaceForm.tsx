@@ -54,7 +54,6 @@ export function WorkspaceForm({
           isDisabled={workspaceMutationInProgress}
           forceEnabled={!workspaceMutationInProgress}
           onSubmit={onSubmit}
-          style={{ width: 150 }}
         />
       </AppFormFooter>
       {modalContentKey !== "NEW" && (

@@ -176,6 +176,21 @@ it("refuses a pool whose only agent was deleted, and an agent that was", async (
   await screen.findByText(deletedCaption);
 });
 
+it("keeps the words when a colleague deletes the only agent", async () => {
+  const { id, idOf } = await platform.copyWorkspace();
+  const desk = idOf(agentIds.desk);
+  const others = (await AgentService.readAllAgents(id)).filter((agent) => agent.id !== desk);
+  await Promise.all(others.map((agent) => AgentService.deleteAgent(agent.id)));
+  await openPage({ as: "samir", address: `/workspaces/${id}/settings/roles_settings/${desk}` });
+  await screen.findByRole("button", { name: "Save" });
+  type(/^Name/, "Typed before");
+  await deleteElsewhere(desk);
+  press("Save");
+  await screen.findByText(deletedCaption);
+  await screen.findByText("Create your first agent to start asking questions");
+  expect(field(/^Name/)).toHaveProperty("value", "Typed before");
+});
+
 it("stores a picture and a voice where they can be found again, also when they are still on their way", async () => {
   await openAgentForm(agentIds.analyst);
   openSection("Tools");

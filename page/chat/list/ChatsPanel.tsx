@@ -71,7 +71,7 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
         requireNormalisation={false}
         preventSortingByName
         indent={20}
-        heightOffset={isMoreToLoad ? 145 : 125}
+        heightOffset={(isMoreToLoad ? 145 : 125) + (unreadableList ? 90 : 0)}
         initialOpen={false}
         disableVQDrag
         isCollapsed={isCollapsed}
@@ -121,7 +121,7 @@ export const ChatsPanel = steadyRegion(function ChatsPanel({
         })}
       />
       {!isCollapsed && unreadableList && (
-        <div className={css.notice} role="alert">
+        <div className={css.notice} data-under-tree={_coreTreeViewData && true} role="alert">
           <AppText>
             {`Your ${unreadableList} cannot be read at the moment. They come as soon as that is possible again.`}
           </AppText>

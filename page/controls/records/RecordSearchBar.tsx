@@ -12,6 +12,7 @@ export interface RecordSearchBarProps {
   delayMs?: number;
   handleCreation?: () => void;
   createTitle?: string;
+  createLabel?: string;
   /** Takes the place of the button. */
   children?: ReactNode;
 }
@@ -23,6 +24,7 @@ export function RecordSearchBar({
   delayMs = 0,
   handleCreation,
   createTitle = "Create",
+  createLabel,
   children,
 }: RecordSearchBarProps) {
   const [texts, setTexts] = useState(() => fields.map(() => ""));
@@ -50,6 +52,7 @@ export function RecordSearchBar({
       {children ?? (
         <ActionButton
           title={createTitle}
+          accessibilityLabel={createLabel}
           onPress={() => handleCreation?.()}
           wrapperStyle={{ width: "var(--button_width)" }}
           style={{ maxWidth: "none", margin: "0 5px" }}

@@ -28,6 +28,7 @@ function Runs({ count }: { count: number }) {
   const [page, setPage] = useState(1);
   return (
     <RunList
+      name="batchLogs"
       tabs={tabs}
       selectedTab={selectedTab}
       handleTabChange={handleTabChange}
@@ -58,7 +59,7 @@ function Runs({ count }: { count: number }) {
 }
 
 const Stage = ({ count }: { count: number }) => (
-  <FrameStage user={{ id: "me" }} state={{}}>
+  <FrameStage user={{ id: "me" }} state={{ listStates: { batchLogs: "ready" } }}>
     <Runs count={count} />
   </FrameStage>
 );

@@ -3,10 +3,12 @@ import { Assets } from "@kit/foundation/Assets";
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { FilterContainer } from "@kit/layout/FilterContainer";
 import { AppText } from "@kit/text/AppText";
+import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import type { RoutedTab } from "@page/state/useRoutedTab";
 import type { ReactNode } from "react";
 import { DateRangeFilter } from "../DateRangeFilter";
 import { RecordList, type RecordListProps } from "../records/RecordList";
+import { useLoadedRecords } from "../records/useLoadedRecords";
 import { ScreenTabs, type ScreenTabsProps } from "../ScreenTabs";
 import css from "./RunList.module.css";
 import type { RunFilter } from "./useRunFilter";
@@ -17,6 +19,8 @@ export interface RunListProps<Run extends { id: string; _lastChangedAt?: number 
       RecordListProps<Run>,
       "headers" | "rowOf" | "emptyCaption" | "page" | "onPageChange" | "isPageKept" | "onEdit" | "onDelete"
     > {
+  /** The store's list from which the runs are. */
+  name: "trainingLogs" | "batchLogs";
   filter: RunFilter;
   onFilterChange: (change: Partial<RunFilter>) => void;
   /** What the filter offers; "noFilter" stands behind them. */
@@ -32,6 +36,7 @@ const newestFirst = (one: { _lastChangedAt?: number }, other: { _lastChangedAt?:
 
 /** A screen of what the platform works through, the newest first: fine-tuning jobs and benchmark runs. */
 export function RunList<Run extends { id: string; _lastChangedAt?: number }, Tab extends RoutedTab>({
+  name,
   tabs,
   selectedTab,
   handleTabChange,
@@ -43,6 +48,7 @@ export function RunList<Run extends { id: string; _lastChangedAt?: number }, Tab
   children,
   ...listProps
 }: RunListProps<Run, Tab>) {
+  const { listState, reload } = useLoadedRecords(name, {});
   return (
     <AppBaseScreen contentContainerStyle={{ padding: "var(--space_s) var(--space_m) 0" }}>
       <ScreenTabs tabs={tabs} selectedTab={selectedTab} handleTabChange={handleTabChange} actions={actions}>
@@ -68,15 +74,20 @@ export function RunList<Run extends { id: string; _lastChangedAt?: number }, Tab
             </div>
           </div>
         </FilterContainer>
-        <RecordList
-          records={runs.toSorted(newestFirst)}
-          pageSize={25}
-          mainActionLabel="Edit"
-          deletionIcon={Assets.icons.close}
-          // In whole rows.
-          tableStyle={{ maxHeight: "max(210px, round(down, 100vh - 242px, 35px))" }}
-          {...listProps}
-        />
+        {runs.length === 0 && listState === "loading" ? (
+          <LoadingOverlay caption="" />
+        ) : (
+          <RecordList
+            records={runs.toSorted(newestFirst)}
+            onRetry={listState === "failed" ? reload : undefined}
+            pageSize={25}
+            mainActionLabel="Edit"
+            deletionIcon={Assets.icons.close}
+            // In whole rows.
+            tableStyle={{ maxHeight: "max(210px, round(down, 100vh - 242px, 35px))" }}
+            {...listProps}
+          />
+        )}
       </ScreenTabs>
       {children}
     </AppBaseScreen>

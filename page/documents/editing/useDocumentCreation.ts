@@ -10,7 +10,7 @@ import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import type { DocumentEditor, DocumentEditorOptions, DocumentTopic, DocumentType, FolderNode } from "../DocumentEditor";
-import { useDocumentNavigation } from "../useDocumentNavigation";
+import { newDocumentStep, useDocumentNavigation } from "../useDocumentNavigation";
 import type { DocumentHeader } from "./useDocumentHeader";
 
 type NewDocument = Omit<TrainingDataDocument, "id" | "workspaceid">;
@@ -38,8 +38,8 @@ export function useDocumentCreation(
 
   /** Answering is trained at an address of its own. */
   function goToDocument(docID: string) {
-    if (route === "rc") appHistory.push(`/workspaces/${state.activeWorkspaceID}/answerer/${docID}`);
-    else navigation.goToTrainMode({ docID });
+    if (route === "rc") appHistory.push(`/workspaces/${state.activeWorkspaceID}/answerer/${docID}`, newDocumentStep);
+    else navigation.goToTrainMode({ docID, isNew: true });
   }
 
   /**

@@ -60,6 +60,7 @@ export function LiveDocument({
       forceTitle
       isToolBarVisible={false}
       allowImages={false}
+      autoFocus={history.state?.isNewDocument}
       {...editorProps}
       editMode={editMode}
       documentId={documentId}

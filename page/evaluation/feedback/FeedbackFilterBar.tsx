@@ -54,6 +54,7 @@ export const FeedbackFilterBar = (props: FeedbackFilterBarProps) => (
       selectedServiceType={props.selectedServiceType ?? ""}
       setSelectedServiceType={props.setSelectedServiceType}
       minWidth={150}
+      textAlign="flex-start"
     />
     <SettingsSwitch
       isCompact

@@ -127,6 +127,8 @@ export function BatchInitiationModal({
           <AppText
             isClickable
             leftIcon={Assets.icons.info}
+            iconSize={14}
+            wrapperStyle={{ paddingInline: 15 }}
             onPress={() => appHistory.push(`/workspaces/${state.activeWorkspaceID}/settings/benchmarks`)}
           >
             There is no benchmark yet. Create one in the settings.

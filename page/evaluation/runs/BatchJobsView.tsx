@@ -89,6 +89,7 @@ export function BatchJobsView(props: BatchJobsViewProps) {
 
   return (
     <RunList
+      name="batchLogs"
       tabs={runKinds}
       selectedTab={selectedTab}
       handleTabChange={props.handleTabChange}

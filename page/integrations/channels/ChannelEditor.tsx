@@ -1,10 +1,11 @@
 import { AppForm } from "@kit/forms/AppForm";
+import { createOnce } from "@page/controls/records/createOnce";
 import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { CommunicationService } from "@page/data/model/integrations";
 import { ChannelService } from "@page/data/services/ChannelService";
 import { createWithSecret, isWithoutSecret } from "@page/data/services/createWithSecret";
-import type { CreateInput } from "@page/data/services/recordOperations";
+import { type CreateInput, givingRecord } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { ChannelFormFields } from "./ChannelFormFields";
 import { type ChannelValues, channelSchema, fieldsOf } from "./ChannelValues";
@@ -16,11 +17,13 @@ const service = {
   create: ChannelService.createChannel,
   update: ChannelService.updateChannel,
 };
+const withoutKey = { create: givingRecord(service.create), update: givingRecord(service.update) };
 
 /** The form of a new or a stored messaging channel. */
 export function ChannelEditor({
   initialValues,
   isEdit,
+  newId,
   record,
   renew,
   onSaved,
@@ -35,7 +38,7 @@ export function ChannelEditor({
     }
     refuseDuplicate(values, state.channels);
     const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<CommunicationService>;
-    if (values.provider === "ses") return (await service.create(fields)).data.createCommunicationService;
+    if (values.provider === "ses") return createOnce(withoutKey, { ...fields, id: newId });
     const secret = values.tokenSecret ?? undefined;
     return createWithSecret({ service, fields, secret, referenceField: "tokenSecret" });
   }

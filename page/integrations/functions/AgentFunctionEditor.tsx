@@ -1,9 +1,10 @@
 import { AppForm } from "@kit/forms/AppForm";
+import { createOnce } from "@page/controls/records/createOnce";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { AgentFunction } from "@page/data/model/agents";
 import { FunctionsAndHostingsService } from "@page/data/services/FunctionsAndHostingsService";
-import type { CreateInput } from "@page/data/services/recordOperations";
+import { type CreateInput, givingRecord } from "@page/data/services/recordOperations";
 import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
 import type { StoredFunction } from "@page/state/AppState";
 import { useAppStateManager } from "@page/state/useAppStateManager";
@@ -12,7 +13,10 @@ import { type FunctionValues, fieldsOf, storedFunction } from "./FunctionValues"
 import { functionKind } from "./functionKinds";
 import { functionSchemas } from "./functionSchemas";
 
-const { createAgentFunction, updateAgentFunction } = FunctionsAndHostingsService;
+const service = {
+  create: givingRecord(FunctionsAndHostingsService.createAgentFunction),
+  update: givingRecord(FunctionsAndHostingsService.updateAgentFunction),
+};
 
 async function readMemberIds(workspaceID: string) {
   try {
@@ -27,6 +31,7 @@ async function readMemberIds(workspaceID: string) {
 export function AgentFunctionEditor({
   initialValues,
   isEdit,
+  newId,
   record,
   renew,
   onSaved,
@@ -39,7 +44,7 @@ export function AgentFunctionEditor({
   async function store(values: FunctionValues): Promise<AgentFunction> {
     if (!record) {
       const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<AgentFunction>;
-      return (await createAgentFunction(fields)).data.createAgentFunction;
+      return createOnce(service, { ...fields, id: newId });
     }
     const memberIds = await readMemberIds(record.workspaceID);
     const changes = (held: AgentFunction) => {
@@ -47,7 +52,7 @@ export function AgentFunctionEditor({
       const renewed = { ...renew(storedFunction(held), values), usersToHandOffTo };
       return fieldsOf(renewed, { held, shown: initialValues, memberIds });
     };
-    return (await updateAgentFunction(record.id, changes)).data.updateAgentFunction;
+    return service.update(record.id, changes);
   }
 
   return (

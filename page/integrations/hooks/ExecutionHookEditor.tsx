@@ -1,9 +1,10 @@
 import { AppForm } from "@kit/forms/AppForm";
+import { createOnce } from "@page/controls/records/createOnce";
 import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { Authorisation, CustomCodeExecutionEnvironment } from "@page/data/model/integrations";
 import { CustomCodeExecutionEnvironmentService } from "@page/data/services/CustomCodeExecutionEnvironmentService";
-import type { CreateInput } from "@page/data/services/recordOperations";
+import { type CreateInput, givingRecord } from "@page/data/services/recordOperations";
 import type { StoredHook } from "@page/state/AppState";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { ExecutionHookFormFields } from "./ExecutionHookFormFields";
@@ -13,13 +14,16 @@ interface ExecutionHookEditorProps extends RecordEditor<StoredHook, HookValues> 
   availableAuthorisations: readonly Authorisation[];
 }
 
-const { createCustomCodeExecutionEnvironment, updateCustomCodeExecutionEnvironment } =
-  CustomCodeExecutionEnvironmentService;
+const service = {
+  create: givingRecord(CustomCodeExecutionEnvironmentService.createCustomCodeExecutionEnvironment),
+  update: givingRecord(CustomCodeExecutionEnvironmentService.updateCustomCodeExecutionEnvironment),
+};
 
 /** The form of a new or a stored execution hook. */
 export function ExecutionHookEditor({
   initialValues,
   isEdit,
+  newId,
   record,
   renew,
   onSaved,
@@ -36,14 +40,13 @@ export function ExecutionHookEditor({
         const renewed = { ...renew(storedHook(held), values), customExecutionSecrets };
         return fieldsOf(renewed, { held, shown: initialValues });
       };
-      return (await updateCustomCodeExecutionEnvironment(record.id, changes)).data.updateCustomCodeExecutionEnvironment;
+      return service.update(record.id, changes);
     }
-    if (state.execEnvs.some(({ name }) => name === values.name)) {
+    if (state.execEnvs.some(({ id, name }) => name === values.name && id !== newId)) {
       throw new Refusal("Execution hook with this name already exists");
     }
     const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID };
-    return (await createCustomCodeExecutionEnvironment(fields as CreateInput<CustomCodeExecutionEnvironment>)).data
-      .createCustomCodeExecutionEnvironment;
+    return createOnce(service, { ...(fields as CreateInput<CustomCodeExecutionEnvironment>), id: newId });
   }
 
   return (

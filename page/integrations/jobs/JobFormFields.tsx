@@ -114,7 +114,7 @@ function AgentField({ isEdit }: { isEdit: boolean }) {
 }
 
 function PromptArea() {
-  const { customPrompts, activeWorkspaceID } = useAppStateManager().state;
+  const { customPrompts, activeWorkspaceID, listStates } = useAppStateManager().state;
   const { setDisplayedView } = useSections();
   const agentID = useFormField("agentID").value as string | undefined;
   const forcedPrompt = useFormField("forcedPrompt").value;
@@ -133,7 +133,7 @@ function PromptArea() {
       />
     );
   }
-  if (agentID && prompts.length === 0) {
+  if (agentID && prompts.length === 0 && listStates.customPrompts === "ready") {
     return (
       <>
         <Heading>Prompt</Heading>

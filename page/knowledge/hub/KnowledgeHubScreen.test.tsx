@@ -49,6 +49,8 @@ it("makes, names, moves and deletes documents and folders where they were picked
   await screen.findByText("Please select at least one topic");
   await chooseTopic("Returns");
   await press("Save");
+  const text = await screen.findByRole("textbox", { name: "Document" });
+  await waitFor(() => expect(document.activeElement).toBe(text));
   await pick("How we give notice");
   const folder = await folderNamed("Contracts");
   expect(folder).toMatchObject({ parent: archiveId });

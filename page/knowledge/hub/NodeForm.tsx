@@ -64,6 +64,7 @@ export function NodeForm({ action, target, topics, isPDFUploadInProgress, onDone
             isTopicUpdateModeEnabled
             showEditIcon={false}
             showAddNew
+            wrapperStyle={{ marginBottom: 10 }}
           />
           <SettingsSwitch label="Publish on creation" isTicked={publishOnUpload} onChange={setPublishOnUpload} />
         </>

@@ -38,7 +38,12 @@ export function UploadForm({ action, folderId, topics, isPDFUploadInProgress, ..
       requiresTopic
       onUpload={() => startImport(selectedTopics, publishOnUpload ? "published" : "draft", folderId)}
     >
-      <SettingsSwitch label="Publish on upload" isTicked={publishOnUpload} onChange={setPublishOnUpload} />
+      <SettingsSwitch
+        label="Publish on upload"
+        isTicked={publishOnUpload}
+        onChange={setPublishOnUpload}
+        wrapperStyle={{ marginInline: 0 }}
+      />
     </UploadPanel>
   );
 }

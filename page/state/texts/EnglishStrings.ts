@@ -299,7 +299,7 @@ export const EnglishStrings = {
   "Filter by NER and INTENT": "Filter by ner and intent",
   "Search by NER and intent": "Search by ner and intent",
   SelectChatCaption: "Select a chat to start talking to your agents",
-  SelectChatSubCaption: "Open one of your chats or create a new one",
+  SelectChatSubCaption: "Open one of your chats, or start one with the speech bubble beside an agent",
   "Start training": "Start training",
   DocumentsSubCaption: "Create a new document first",
   TrainingDataDownloadCaption: "Download started",

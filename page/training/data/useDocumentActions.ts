@@ -6,6 +6,7 @@ import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
 import type { DocumentType } from "@page/documents/DocumentEditor";
 import { documentExtensionOf, storageKeyOf } from "@page/documents/import/externalPath";
+import { newDocumentStep } from "@page/documents/useDocumentNavigation";
 import { FileDownloads } from "@page/state/FileDownloads";
 import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
@@ -35,8 +36,8 @@ export function useDocumentActions() {
     };
   }, []);
 
-  const openDocument = (id: string, type: DocumentType = "nlpTraining") =>
-    appHistory.push(`/workspaces/${activeWorkspaceID}/${editorPaths[type] ?? "nlp"}/${id}`);
+  const openDocument = (id: string, type: DocumentType = "nlpTraining", step?: object) =>
+    appHistory.push(`/workspaces/${activeWorkspaceID}/${editorPaths[type] ?? "nlp"}/${id}`, step);
 
   async function download({ external_path, title = "" }: TrainingDataDocument) {
     const path = external_path ?? "";
@@ -81,7 +82,7 @@ export function useDocumentActions() {
       toast.show("Training document created", { type: "success", placement: "top" });
       await new Promise((resolve) => setTimeout(resolve, openingDelayMs));
       // Whoever has gone on meanwhile is not fetched back.
-      if (!isLeft.current && state.activeWorkspaceID === workspaceid) openDocument(id, type);
+      if (!isLeft.current && state.activeWorkspaceID === workspaceid) openDocument(id, type, newDocumentStep);
     } catch (error) {
       console.error("Error while creating training data", error);
       toast.show("TrainingDataCreationFailedCaption", { type: "danger", placement: "top" });

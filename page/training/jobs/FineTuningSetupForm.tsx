@@ -119,7 +119,7 @@ export function FineTuningSetupForm({
           </>
         )}
       </div>
-      <SettingsSwitch label="Dataset only" isTicked onChange={() => {}} disabled />
+      <SettingsSwitch label="Dataset only" isTicked onChange={() => {}} disabled wrapperStyle={{ marginInline: 0 }} />
     </AppChoice>
   );
 }

@@ -90,6 +90,7 @@ export function TrainingLogsView(props: TrainingLogsViewProps) {
 
   return (
     <RunList
+      name="trainingLogs"
       tabs={jobKinds}
       selectedTab={selectedTab}
       handleTabChange={props.handleTabChange}

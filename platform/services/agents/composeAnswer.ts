@@ -95,7 +95,7 @@ function findAnswer(documents: TrainingDocument[], question: string) {
 }
 
 function whatIKnow(documents: TrainingDocument[]) {
-  const titles = [...new Set(documents.filter(({ rawtext }) => rawtext).map(({ title }) => title))].slice(0, 6);
+  const titles = [...new Set(documents.flatMap(({ rawtext, title }) => (rawtext && title) || []))].slice(0, 6);
   return titles.length
     ? `I have read these documents and answer from them:\n\n${titles.map((title) => `- ${title}`).join("\n")}`
     : "This workspace has no documents yet. Add some to the knowledge hub, and I answer from them.";

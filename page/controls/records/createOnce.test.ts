@@ -1,0 +1,38 @@
+import { FunctionsAndHostingsService } from "@page/data/services/FunctionsAndHostingsService";
+import { givingRecord } from "@page/data/services/recordOperations";
+import { platform } from "@page/data/testing/platform";
+import { signInAs } from "@page/data/testing/signInAs";
+import { workspaceIds } from "@platform/seed/ids";
+import { afterEach, expect, it, vi } from "vitest";
+import { createOnce } from "./createOnce";
+
+const { createAgentFunction, updateAgentFunction, readAllFunctions } = FunctionsAndHostingsService;
+const service = { create: givingRecord(createAgentFunction), update: givingRecord(updateAgentFunction) };
+const workspaceID = workspaceIds.support;
+const create = (id: string, description: string) =>
+  createOnce(service, { id, name: "lost", description, parameters: "{}", workspaceID });
+const descriptions = async () =>
+  (await readAllFunctions(workspaceID)).filter(({ name }) => name === "lost").map(({ description }) => description);
+
+afterEach(() => platform.reset());
+
+it("makes one record when the answer is lost, also of two tries", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  await signInAs("ines");
+  await platform.disturb("createAgentFunction", { effect: "lose", times: 2 });
+  expect(await create(crypto.randomUUID(), "first")).toMatchObject({ description: "first" });
+
+  const id = crypto.randomUUID();
+  await platform.disturb("getAgentFunction", { effect: "fail", times: 1 });
+  await expect(create(id, "second")).rejects.toThrow();
+  expect(await create(id, "second, corrected")).toMatchObject({ id, description: "second, corrected" });
+  expect((await descriptions()).sort()).toEqual(["first", "second, corrected"]);
+});
+
+it("tells why there is no record", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  await signInAs("ines");
+  await platform.disturb("createAgentFunction", { effect: "refuse", times: 1 });
+  await expect(create(crypto.randomUUID(), "refused")).rejects.toThrow(/refuse/);
+  expect(await descriptions()).not.toContain("refused");
+});
