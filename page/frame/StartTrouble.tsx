@@ -2,6 +2,7 @@ import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { ActionButton } from "@page/controls/ActionButton";
+import { wrongClock } from "@page/session/troubles";
 import { DragStrip } from "./layout/DragStrip";
 import { useSignOut } from "./layout/useSignOut";
 import css from "./StartTrouble.module.css";
@@ -18,7 +19,7 @@ interface StartTroubleProps {
 export function StartTrouble({
   icon = Assets.icons.networkError,
   caption,
-  advice = "Trying again. Please check your connection if this takes long.",
+  advice = caption === wrongClock ? "Trying again." : "Trying again. Please check your connection if this takes long.",
   canSignOut = true,
 }: StartTroubleProps) {
   const signOut = useSignOut();

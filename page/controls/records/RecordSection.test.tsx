@@ -1,3 +1,4 @@
+import { DeletedRecord } from "@page/data/services/recordOperations";
 import { fireEvent, render, screen, waitFor, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { Refusal } from "./RecordSection";
@@ -33,6 +34,7 @@ it("edits the record of the pressed row on any page, and shows all again once it
 it("deletes the record of the pressed row once that is confirmed, and says why one has to stay", async () => {
   const deleteRecord = vi.fn(async ({ id }: { id: string }) => {
     if (id === "prompt-51") throw new Refusal("An agent uses it");
+    if (id === "prompt-52") throw new DeletedRecord(id);
   });
   render(<Prompts count={120} deleteRecord={deleteRecord} />);
   fireEvent.click(screen.getByText("2"));
@@ -43,6 +45,9 @@ it("deletes the record of the pressed row once that is confirmed, and says why o
   await askToDelete("Weekly report 52", "Confirm");
   await screen.findByText("An agent uses it");
   screen.getByText("Weekly report 52");
+  // A colleague has deleted it before.
+  await askToDelete("Weekly report 53", "Confirm");
+  await waitFor(() => expect(screen.queryByText("Weekly report 53")).toBeNull());
 });
 
 it("shows what a search finds, whichever page was open", () => {

@@ -1,4 +1,5 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
+import { DeletedRecord } from "@page/data/services/recordOperations";
 import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
 import { useRef, useState } from "react";
 import { ChoiceModal, type ChoiceModalProps } from "../ChoiceModal";
@@ -45,7 +46,10 @@ export function useRecordDeletion<Name extends RecordListName>(name: Name, props
     leavingIds.current.add(record.id);
     const isFromForm = origin === "form";
     try {
-      await props.deleteRecord(record, origin);
+      await props.deleteRecord(record, origin).catch((error) => {
+        // A colleague was faster.
+        if (!(error instanceof DeletedRecord)) throw error;
+      });
       remove(record.id);
       toast.show((isFromForm && props.formDeletedCaption) || props.deletedCaption, {
         id: `delete ${record.id}`,

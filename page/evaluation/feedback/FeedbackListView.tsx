@@ -1,5 +1,6 @@
 import { Assets } from "@kit/foundation/Assets";
 import { dateConverter } from "@kit/foundation/dateConverter";
+import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
 import type { TabRoute } from "@kit/layout/AppTab";
 import { ThemedTabView } from "@kit/layout/ThemedTabView";
 import { AppPagination } from "@kit/records/AppPagination";
@@ -43,8 +44,8 @@ interface FeedbackListViewProps extends Pick<FeedbackFilterBarProps, "selectedFi
   members: readonly UserWorkspace[];
 }
 
-const headers: TableHeader[] = [
-  { title: "ID", width: 0.2, isSecondary: true, onPhone: "hidden" },
+const headersOf = (isNarrow: boolean): TableHeader[] => [
+  { title: "ID", width: isNarrow ? 0.0001 : 0.2, isSecondary: true, onPhone: "hidden" },
   { title: "Type", width: 0.2, onPhone: "small" },
   { title: "Message", width: 0.4, onPhone: "secondLine" },
   { title: "Datetime", width: 0.2, isSecondary: true },
@@ -55,6 +56,7 @@ const pageSize = 100;
 
 export function FeedbackListView({ displayedFeedback, selectedId, setSelectedId, ...props }: FeedbackListViewProps) {
   const translate = useTranslate();
+  const isNarrow = !useIsWiderThan(1123);
   const [chosenPage, setPage] = useState(1);
   const page = Math.min(chosenPage, Math.max(1, Math.ceil(displayedFeedback.length / pageSize)));
   const shown = displayedFeedback.slice((page - 1) * pageSize, page * pageSize);
@@ -83,7 +85,7 @@ export function FeedbackListView({ displayedFeedback, selectedId, setSelectedId,
     }
     return (
       <AppTable
-        headers={headers}
+        headers={headersOf(isNarrow)}
         items={shown.map(rowOf)}
         style={{ flex: "0 1 auto", minHeight: 0 }}
         onRowPress={({ id }) => setSelectedId(id)}

@@ -1,4 +1,5 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { useIsWiderThan } from "@kit/foundation/useIsWiderThan";
 import type { TableHeader } from "@kit/records/table/AppTable";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ControlStyles } from "@page/controls/ControlStyles";
@@ -40,10 +41,11 @@ interface BatchJobsViewProps {
   handleBatchOutputDataDownload: (download: LogDownload) => void;
 }
 
-const headersOf = (isLarge: boolean): TableHeader[] => [
+// Where the names would be cut, nobody is told who has started a run: its details say so.
+const headersOf = (isLarge: boolean, isNarrow: boolean): TableHeader[] => [
   { title: "ID", width: 0.0001 },
   { title: "Name", width: 0.35, onPhone: "secondLine" },
-  { title: "Created by", width: 0.15, isSecondary: true, onPhone: "hidden" },
+  { title: "Created by", width: isNarrow ? 0.0001 : 0.15, isSecondary: true, onPhone: "hidden" },
   { title: "Last changed", width: 0.15, isSecondary: true },
   { title: "Score", width: isLarge ? 0.1 : 0.17, isNumeric: true },
   { title: "Duration (min.)", width: 0.1, isNumeric: true, isSecondary: true, onPhone: "hidden" },
@@ -56,6 +58,7 @@ export function BatchJobsView(props: BatchJobsViewProps) {
   const { selectedTab, batchConfig, batchParsingInProgress } = props;
   const { getUserName, getBatchLogInfo } = useAppHelpers();
   const isLarge = useObservable(isLargeScreen);
+  const isNarrow = !useIsWiderThan(1123);
   const [isBatchInitiationModalOpen, setIsBatchInitiationModalOpen] = useState(false);
   const [chosenRunId, setChosenRunId] = useState<string>();
   const [isDetailsOpen, setIsDetailsOpen] = useState(false);
@@ -109,7 +112,7 @@ export function BatchJobsView(props: BatchJobsViewProps) {
       onFilterChange={props.onFilterChange}
       statuses={runStatuses}
       runs={props.batchLogs}
-      headers={headersOf(isLarge)}
+      headers={headersOf(isLarge, isNarrow)}
       rowOf={rowOf}
       emptyCaption="batchLogsubCaption"
       page={props.currentPage}

@@ -3,7 +3,7 @@ import { platform } from "@page/data/testing/platform";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { describeSchedule } from "./describeSchedule";
 
 const { choose, edit, press } = section;
@@ -32,6 +32,18 @@ it("schedules a run of an agent, then stores a change of it", async () => {
   expect(section.window().getByLabelText("Active")).toHaveProperty("ariaChecked", "false");
   press("Save");
   await waitFor(() => section.rowOf("Claims of the day").getByText("PAUSED"));
+});
+
+it("calls no agent unknown and no prompt missing while their lists can't be read", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  for (const list of ["agentsByWorkspace", "customPromptsByWorkspace"]) {
+    await platform.disturb(list, { effect: "refuse" });
+  }
+  await openPage({ as: "engineer", address });
+  await edit("Note for the next shift");
+  await screen.findByText("Select a prompt");
+  expect(screen.queryByText(/^Unknown |^No prompts/)).toBeNull();
+  await platform.reset();
 });
 
 it.each([

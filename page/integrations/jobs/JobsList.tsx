@@ -30,10 +30,15 @@ const loadJobs = wholeList(CronJobService.getJobsByWorkspaceID);
 
 /** The agents' scheduled runs in this workspace. */
 export function JobsList() {
-  const { agents, customPrompts } = useAppStateManager().state;
+  const { agents, customPrompts, listStates } = useAppStateManager().state;
   const isNarrow = !useIsWiderThan(1123);
+  // Until all are read, nobody knows that one is missing.
+  const agentOf = ({ agentID }: CronJob) =>
+    agents.find(({ id }) => id === agentID)?.label ?? (listStates.agents === "ready" ? "Unknown Agent" : " ");
   const promptOf = ({ forcedPrompt, customPromptID }: CronJob) =>
-    forcedPrompt || customPrompts.find(({ id }) => id === customPromptID)?.interpolationString || "Unknown Prompt";
+    forcedPrompt ||
+    customPrompts.find(({ id }) => id === customPromptID)?.interpolationString ||
+    (listStates.customPrompts === "ready" ? "Unknown Prompt" : " ");
 
   return (
     <RecordSection<"jobs", JobValues>
@@ -44,7 +49,7 @@ export function JobsList() {
       rowOf={(job) => ({
         id: job.id,
         name: job.name || " ",
-        agent: agents.find(({ id }) => id === job.agentID)?.label ?? "Unknown Agent",
+        agent: agentOf(job),
         prompt: promptOf(job),
         schedule: describeSchedule(job.schedule),
         status: job.status || "PENDING",
