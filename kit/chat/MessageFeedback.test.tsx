@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from "@testing-library/react";
+import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 import type { ChatViewMessage } from "./ChatViewMessage";
 import { MessageFeedback } from "./MessageFeedback";
@@ -47,6 +47,13 @@ it("submits stored feedback again only when it was changed, and never after a re
   expect(submit().disabled).toBe(false);
   rerender(<MessageFeedback message={{ ...stored, adminChecked: true }} />);
   expect(submit().disabled).toBe(true);
+});
+
+it("can be submitted again when it was not stored", async () => {
+  render(<MessageFeedback message={{ _id: "m4" }} handleFeedback={async () => false} />);
+  fireEvent.click(submit());
+  expect(submit().disabled).toBe(true);
+  await waitFor(() => expect(submit().disabled).toBe(false));
 });
 
 it("keeps a comment that was begun until it is stored", () => {

@@ -49,9 +49,9 @@ export function MessageFeedback({
   const send = (isForInstruction: boolean) =>
     handleFeedback?.(message._id, "negative", area, comment, category, isForInstruction);
 
-  function submit() {
+  async function submit() {
     setSubmitted(feedback);
-    send(isInstruction);
+    if ((await send(isInstruction)) === false) setSubmitted(submitted);
   }
   function instruct(isForInstruction: boolean) {
     setIsInstruction(isForInstruction);

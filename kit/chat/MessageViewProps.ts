@@ -82,6 +82,7 @@ export interface MessageViewProps {
   cursor?: string;
 }
 
+/** May resolve to false when it was not stored: the person can then send it again. */
 export type HandleFeedback = (
   messageId: string | number,
   humanFeedback: "positive" | "negative",
@@ -89,4 +90,4 @@ export type HandleFeedback = (
   humanFeedbackComment?: string | null,
   humanFeedbackSubType?: string | null,
   humanFeedbackForInstruction?: boolean,
-) => void;
+) => unknown;

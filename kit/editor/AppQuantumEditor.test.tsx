@@ -130,14 +130,15 @@ describe("limits", () => {
     { text: "a b c d e", refusal: undefined },
     { text: "a b c d e f", refusal: tooLong },
     { text: "   ", refusal: "Cannot paste empty content or an image from clipboard" },
+    { text: "", types: ["application/x-velquora-blocks"], refusal: undefined },
     { text: "a b c d e f", limits: { maxWords: 0, maxCharacters: 0 }, refusal: undefined },
-  ])("pasting '$text'", async ({ text, refusal, limits }) => {
+  ])("pasting '$text'", async ({ text, refusal, limits, types = ["text/plain"] }) => {
     const { select, surface, onError } = show({ words: 2495, ...limits });
     await select(0);
     const clipboardData = {
       getData: (kind: string) => (kind === "text/plain" ? text : ""),
       files: [],
-      types: ["text/plain"],
+      types,
     };
     const paste = createEvent.paste(surface(), { clipboardData });
     await act(async () => fireEvent(surface(), paste));

@@ -53,6 +53,7 @@ interface DocumentProps {
   onError?: (error: EditorError) => void;
   readOnly?: boolean;
   placeholder?: string;
+  /** The caret stands at the end of the text when it is shown. */
   autoFocus?: boolean;
   style?: CSSProperties;
   /** Every occurrence is highlighted. */
@@ -99,7 +100,8 @@ interface ToolbarProps {
   isIntentToolBarVisibile?: boolean;
   showCounter?: boolean;
   allowTranscription?: boolean;
-  onRecordClick?: (isRecording: boolean) => void;
+  /** Resolves to false when nobody listens. */
+  onRecordClick?: (isRecording: boolean) => unknown;
   /** Shows how likely the text was made by a machine. */
   agcEnabled?: boolean;
   acgShownInFixedTitle?: boolean;

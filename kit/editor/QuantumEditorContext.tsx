@@ -56,10 +56,16 @@ export function QuantumEditorProvider({ children, editorState, rawEditorState, .
   const extractedEntities = useNamesIn(editorState);
   const newestState = useRef(editorState);
   newestState.current = editorState;
+  const givenStyles = props.NERStyles ?? none;
+  // Another list would be compared with the last one at each key press.
+  const allStyles = useMemo(
+    () => (addedStyles.length ? [...givenStyles, ...addedStyles] : givenStyles),
+    [givenStyles, addedStyles],
+  );
   const { onChange, isAIEnabled, NERStyles, IntentStyles, nlpConfig } = useSteadyRecord({
     onChange: props.onChange,
     isAIEnabled: props.isAIEnabled,
-    NERStyles: [...(props.NERStyles ?? none), ...addedStyles],
+    NERStyles: allStyles,
     IntentStyles: props.IntentStyles,
     nlpConfig: props.nlpConfig ?? noSettings,
   });

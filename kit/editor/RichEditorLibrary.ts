@@ -63,5 +63,8 @@ const Helpers = {
   computeBlockContext,
 };
 
-/** The page's way to documents. It brings the editing framework along, so only screens that edit documents load it. */
+/**
+ * The page's way to documents. It brings the editing framework along, so only screens that edit documents load it. A
+ * public name, kept on purpose.
+ */
 export const RichEditorLibrary = { Helpers, QuantumConfig, Utilities };

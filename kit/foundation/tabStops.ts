@@ -10,8 +10,8 @@ function takesTab(control: HTMLElement) {
 export const tabStopsIn = (box: Element) => [...box.querySelectorAll<HTMLElement>(controls)].filter(takesTab);
 
 /**
- * Remembers where the keyboard is. The result finds that place again: the element, or once it is gone what has moved up,
- * such as the next row of a list.
+ * Remembers where the keyboard is. The result finds that place again: the element, or once it is gone or switched off
+ * what has moved up, such as the next row of a list.
  */
 export function rememberPlace(element: Element): () => HTMLElement | undefined {
   const way: { parent: Element; position: number }[] = [];
@@ -19,7 +19,7 @@ export function rememberPlace(element: Element): () => HTMLElement | undefined {
     way.push({ parent: child.parentElement, position: [...child.parentElement.children].indexOf(child) });
   }
   return () => {
-    if (element.isConnected) return element as HTMLElement;
+    if (element.isConnected && !element.matches(":disabled")) return element as HTMLElement;
     for (const { parent, position } of way) {
       const neighbours = parent.isConnected ? [...parent.children] : [];
       for (const neighbour of [...neighbours.slice(position), ...neighbours.slice(0, position).reverse()]) {

@@ -229,6 +229,11 @@ it.each([
     text: "<iframe> tags embed.\n\nSo `</iframe>`",
     shown: "<iframe> tags embed.\nSo </iframe>",
   },
+  {
+    what: "a tag that its markup names",
+    text: "<p>Add a <script> tag.</p>\n\n<p>Then</p>",
+    shown: "Add a <script> tag.\nThen",
+  },
   { what: "a comment's first half", text: "<!-- opens one.\n\nThen", shown: "<!-- opens one.\nThen" },
   { what: "a name to fill in", text: "Put <your name> before </body>.", shown: "Put <your name> before </body>." },
 ])("draws an answer with $what", ({ text, shown }) => {

@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
 import { Slate } from "slate-react";
 import { createQuantumEditor } from "../behaviour/createQuantumEditor";
-import { emptyEditorValue, initialState } from "../documentValues";
+import { emptyEditorValue, initialState, type NERStyle } from "../documentValues";
 import { QuantumEditorProvider } from "../QuantumEditorContext";
 import { sampleLabels } from "../samples/sampleDocuments";
 import { QuantumAnnotationToolBar, type QuantumAnnotationToolBarProps } from "./QuantumAnnotationToolBar";
@@ -9,7 +9,7 @@ import { QuantumAnnotationToolBar, type QuantumAnnotationToolBarProps } from "./
 function Labels({
   styles = sampleLabels,
   ...props
-}: Partial<QuantumAnnotationToolBarProps> & { styles?: typeof sampleLabels }) {
+}: Partial<QuantumAnnotationToolBarProps> & { styles?: readonly NERStyle[] }) {
   const editor = useMemo(() => createQuantumEditor({}), []);
   const [pressed, setPressed] = useState("");
   return (
@@ -27,7 +27,7 @@ function Labels({
   );
 }
 
-export const Workspace = () => <Labels />;
+export const Workspace = ({ styles }: { styles?: readonly NERStyle[] }) => <Labels styles={styles} />;
 export const Defaults = () => <Labels styles={initialState.NERStyles} />;
 export const Disabled = () => <Labels isDisabled />;
 export const WithNewLabels = () => <Labels isContextualAdditionEnabled />;

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { Disabled, WithNewLabels } from "./QuantumAnnotationToolBar.gallery";
+import { Disabled, WithNewLabels, Workspace } from "./QuantumAnnotationToolBar.gallery";
 
 const press = (name: RegExp) => act(async () => fireEvent.mouseDown(screen.getByRole("button", { name })));
 
@@ -8,6 +8,12 @@ it("a row that is off tells nobody", async () => {
   render(<Disabled />);
   await press(/PERSON/);
   expect(screen.getByRole("status").textContent).toBe("");
+});
+
+it("of thousands of labels only those in sight are drawn", () => {
+  const styles = Array.from({ length: 5000 }, (_, index) => ({ label: `LABEL ${index}`, backgroundColor: "#d73964" }));
+  const { container } = render(<Workspace styles={styles} />);
+  expect(container.querySelectorAll("*").length).toBeLessThan(500);
 });
 
 it("a new label must have a name of its own, and stands in the row at once", async () => {

@@ -4,10 +4,11 @@ import type { QuantumEditor } from "../QuantumEditor";
 import { withHistory } from "../shared/withHistory";
 import type { EditorOptions } from "./EditorOptions";
 import { withAttachments } from "./withAttachments";
-import { withCopiedText } from "./withCopiedText";
+import { withCopiedBlocks } from "./withCopiedBlocks";
 import { withElementKinds } from "./withElementKinds";
 import { withInsertedContent } from "./withInsertedContent";
 import { withNormalisation } from "./withNormalisation";
+import { withPromptDrawing } from "./withPromptDrawing";
 import { withTables } from "./withTables";
 
 const blocksPerPart = 50;
@@ -29,10 +30,11 @@ export function createQuantumEditor({ base, ...options }: Creation): QuantumEdit
     const currentOptions = () => optionsOf.get(editor) ?? options;
     withElementKinds(editor, currentOptions);
     withInsertedContent(editor, currentOptions);
-    withCopiedText(editor);
+    withCopiedBlocks(editor);
     withTables(editor, currentOptions);
     withNormalisation(editor, currentOptions);
     withAttachments(editor);
+    withPromptDrawing(editor);
     // Long documents are drawn in parts.
     editor.getChunkSize = (node) => (node === editor ? blocksPerPart : null);
   }

@@ -1,6 +1,7 @@
 import { Editor, Element, type Range, Text, Transforms } from "slate";
 import { labelsOf, TEXT_MARKS } from "../extraction/textMarks";
 import type { NERData } from "../QuantumEditor";
+import { isFieldName } from "../shared/readableFields";
 
 /** The type of a run that carries a label. */
 export const NER_MARK = "__ner__";
@@ -8,9 +9,9 @@ export const NER_MARK = "__ner__";
 const isNERElement = (node: object) => Element.isElement(node) && node.type === "ner";
 
 /** Names that already mean something on a run, where a label would break it. */
-const takenNames = new Set(["text", "type", "url", "children", "data", "highlight", "placeholder", ...TEXT_MARKS]);
+const takenNames = new Set(["type", "url", "data", "highlight", "placeholder", ...TEXT_MARKS]);
 
-export const isUsableLabel = (label: string) => label !== "" && !takenNames.has(label);
+export const isUsableLabel = (label: string) => label !== "" && isFieldName(label) && !takenNames.has(label);
 
 /** Puts a label on the selected text, or on a range, in place of the one that it has. */
 export function insertNER(editor: Editor, { coreNER }: NERData, range?: Range) {

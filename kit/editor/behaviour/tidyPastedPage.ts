@@ -1,3 +1,5 @@
+import { makeLists } from "./makeLists";
+
 const invisible = "style, script, template, title, meta, link, noscript, img[src^='file:']";
 /** Tags that stand for a line of their own without having a form in documents. */
 const loose = "div, section, article, header, footer, main, aside, address, figure, figcaption, dt, dd, center";
@@ -9,7 +11,7 @@ const blocks = `p, h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre, table, ${loo
  */
 export function tidyPastedPage(page: Document) {
   const { body } = page;
-  for (const element of body.querySelectorAll(invisible)) element.remove();
+  for (const element of [...body.querySelectorAll(invisible), ...body.getElementsByTagName("o:p")]) element.remove();
   for (const element of body.querySelectorAll<HTMLElement>("a:not([href]), b")) {
     // One well-known program wraps everything in a tag for bold text that is not bold.
     if (element.matches("a") || element.style.fontWeight === "normal") unwrap(element);
@@ -18,6 +20,7 @@ export function tidyPastedPage(page: Document) {
   for (const element of body.querySelectorAll("[data-slate-node] [contenteditable='false']:not([data-slate-void])")) {
     if (!element.querySelector("img")) element.remove();
   }
+  makeLists(body);
   joinLines(page);
   for (const row of body.querySelectorAll("tr")) makeLine(row);
   for (const item of body.querySelectorAll("li")) {

@@ -1,40 +1,42 @@
-import { type Descendant, type Editor, Element } from "slate";
+import { type Editor, Element, Node } from "slate";
 import type { QuantumElement, QuantumNode } from "../documentValues";
 import { isAddress, isImageUrl } from "./addresses";
 import { asNode, deserializeFromHTML } from "./deserializeFromHTML";
 import type { CurrentOptions } from "./EditorOptions";
+import { insertBlocks, isPartOfText } from "./insertBlocks";
 import { insertImage } from "./insertImage";
 import { insertLink } from "./insertLink";
+import { isObject } from "./objects";
 import { tidyPastedPage } from "./tidyPastedPage";
-import { isInTable } from "./withTables";
+import { ownBlocksIn } from "./withCopiedBlocks";
+import { tableAt } from "./withTables";
 
 /** What pasted, dropped and typed content becomes. */
 export function withInsertedContent(editor: Editor, options: CurrentOptions) {
-  const { insertData, insertText } = editor;
+  const { insertText } = editor;
 
   editor.insertText = (text, textOptions) => {
     if (isAddress(text)) insertLink(editor, text);
     else insertText(text, textOptions);
   };
 
+  /** Whether blocks have nothing but words, which are all that can go into a cell: a paragraph would tear the row apart. */
+  const areOnlyWords = (nodes: QuantumNode[]) => !isPartOfText(editor, nodes) && !nodes.some(isObject);
+
   editor.insertData = (data) => {
     const { allowImages, allowRichHtml } = options();
     const text = data.getData("text/plain");
+    const own = ownBlocksIn(data);
     const page = readPage(data);
-    // A paragraph in a cell would tear the row apart.
-    if (text && isInTable(editor)) return insertText(text);
+    if (text && tableAt(editor) && (!own || areOnlyWords(own))) return insertText(text);
+    if (own) return insertBlocks(editor, own);
     // Word processors add a picture of the copied text.
     if (allowImages && data.files.length > 0 && !page?.body.textContent?.trim())
       return insertImages(editor, data.files);
     if (allowImages && isImageUrl(text)) return insertImage(editor, text);
     if (allowRichHtml && page && insertPage(editor, page)) return;
-    if (isAddress(text)) return insertLink(editor, text);
-    try {
-      insertData(data);
-    } catch (error) {
-      console.error("The copied part of a document cannot be read:", error);
-      editor.insertTextData(data);
-    }
+    if (isAddress(text)) insertLink(editor, text);
+    else editor.insertTextData(data);
   };
 }
 
@@ -45,10 +47,23 @@ function readPage(data: DataTransfer) {
 
 function insertPage(editor: Editor, page: Document): boolean {
   tidyPastedPage(page);
-  const content = [deserializeFromHTML(page.body) ?? []].flat().map(asNode);
+  const content = [deserializeFromHTML(page.body) ?? []].flat().map(asNode).flatMap(withFreePictures);
   if (!content.some((node) => node.children || node.text)) return false;
-  editor.insertFragment(asBlocks(editor, content) as Descendant[]);
+  insertBlocks(editor, asBlocks(editor, content));
   return true;
+}
+
+/** A picture is a block of its own. The text, the link or the list around it becomes two. */
+function withFreePictures(node: QuantumNode): QuantumNode[] {
+  if (!node.children || node.type === "image") return [node];
+  const pieces: QuantumElement[] = [];
+  for (const child of node.children.flatMap(withFreePictures)) {
+    const last = pieces.at(-1);
+    if (child.children && child.type === "image") pieces.push(child);
+    else if (last && last.type !== "image") last.children.push(child);
+    else pieces.push({ ...node, children: [child] });
+  }
+  return pieces.length === 1 ? pieces : pieces.filter((piece) => piece.type === "image" || Node.string(piece).trim());
 }
 
 /** Text that stands between blocks gets a block of its own. */

@@ -2,13 +2,11 @@ import { Editor, Element, Node, type NodeEntry, type Path, Text, Transforms } fr
 import type { QuantumElement, QuantumNode } from "../documentValues";
 import { QuantumConfig } from "../library/QuantumConfig";
 import type { CurrentOptions } from "./EditorOptions";
+import { isObject } from "./objects";
 
 type NormalizeOptions = Parameters<Editor["normalizeNode"]>[1];
 
 const isList = (node: Node) => Element.isElement(node) && QuantumConfig.LIST_TYPES.includes(node.type ?? "");
-
-/** What is no text keeps its type wherever it lands, also in an editor that cannot show it. */
-const isObject = ({ type }: QuantumNode) => type === "image" || type === "editable-void";
 
 /** Keeps every document in the form that all readers of documents rely on. */
 export function withNormalisation(editor: Editor, options: CurrentOptions) {
@@ -98,19 +96,19 @@ function removeEmptyLink(editor: Editor, node: Node, path: Path): boolean {
 }
 
 /** Of what lists and tables consist. */
-const partTypes: Record<string, string> = {
-  "numbered-list": "list-item",
-  "bulleted-list": "list-item",
-  table: "table-row",
-  "table-row": "table-cell",
-};
+const partTypes = new Map([
+  ["numbered-list", "list-item"],
+  ["bulleted-list", "list-item"],
+  ["table", "table-row"],
+  ["table-row", "table-cell"],
+]);
 
 /**
  * Blocks that were pasted into a list or a table, and text that two people's edits have left there, become parts of it.
  * The framework would take the whole list for a text.
  */
 function makeParts(editor: Editor, node: Node, path: Path): boolean {
-  const type = Element.isElement(node) && partTypes[node.type ?? ""];
+  const type = Element.isElement(node) && partTypes.get(node.type ?? "");
   if (!type) return false;
   const isForeign = (child: QuantumNode) =>
     !child.children || editor.isInline(child) || (child.type !== type && !isObject(child));

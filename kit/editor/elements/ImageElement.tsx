@@ -1,6 +1,7 @@
 import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
 import { classNames } from "@kit/foundation/classNames";
 import { AppText } from "@kit/text/AppText";
+import { useTranslate } from "@kit/text/translation";
 import { useEffect, useState } from "react";
 import { type RenderElementProps, useFocused, useSelected } from "slate-react";
 import type { QuantumElement } from "../documentValues";
@@ -52,6 +53,7 @@ function Arrival({ element, ...storage }: PictureProps) {
 function Picture({ element, ...storage }: PictureProps) {
   const isSelected = useSelected({ suppressThrow: true });
   const isFocused = useFocused();
+  const translate = useTranslate();
   const { address, isMissing, giveUp } = useAddress(element, storage);
   if (isMissing) return <AppText color="var(--darkGrey)">This picture cannot be shown</AppText>;
   if (!address) return null;
@@ -59,6 +61,7 @@ function Picture({ element, ...storage }: PictureProps) {
     <img
       src={address}
       alt="img_edit"
+      aria-label={translate("Picture")}
       className={classNames(css.image, isSelected && isFocused && css.selected)}
       onError={giveUp}
     />

@@ -1,5 +1,5 @@
 import { useMemo, useRef } from "react";
-import { Node, type Path, Transforms } from "slate";
+import { Editor, Node, Path, Transforms } from "slate";
 import { ReactEditor, useSlateStatic } from "slate-react";
 import type { QuantumElement } from "../documentValues";
 import { quietly } from "../library/marks";
@@ -40,7 +40,12 @@ export function useBlock(element: QuantumElement): Block {
       },
       remove() {
         const at = path();
-        if (at) Transforms.removeNodes(editor, { at });
+        if (!at) return;
+        Transforms.removeNodes(editor, { at });
+        // The keyboard goes on where the block was.
+        const next = Node.has(editor, at) ? at : Path.previous(at);
+        Transforms.select(editor, Editor.start(editor, next));
+        ReactEditor.focus(editor);
       },
     };
   }, [editor, key]);

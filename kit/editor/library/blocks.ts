@@ -1,5 +1,6 @@
 import type { CSSProperties } from "react";
 import { Editor, Element, type NodeEntry, Transforms } from "slate";
+import { isObject, liftFromLists } from "../behaviour/objects";
 import type { QuantumElement } from "../documentValues";
 import { quietly } from "./marks";
 import { QuantumConfig } from "./QuantumConfig";
@@ -15,17 +16,21 @@ export const isBlockActive = (editor: Editor, type: string) =>
     return entry !== undefined;
   });
 
-/** Gives the selected blocks a type, or makes them paragraphs when they have it. */
+/** Gives the selected texts a type, or makes them paragraphs when they have it. Pictures, forms and tables stay. */
 export function toggleBlock(editor: Editor, type: string) {
   const isActive = isBlockActive(editor, type);
   const isList = isListType(type);
+  const isText = (node: object) =>
+    Element.isElement(node) && Editor.isBlock(editor, node) && !isObject(node) && !node.type?.startsWith("table-");
   Editor.withoutNormalizing(editor, () => {
     Transforms.unwrapNodes(editor, {
       match: (node) => Element.isElement(node) && isListType(node.type),
       split: true,
     });
-    Transforms.setNodes(editor, { type: isActive ? "paragraph" : isList ? "list-item" : type });
-    if (isList && !isActive) Transforms.wrapNodes(editor, { type, children: [] });
+    Transforms.setNodes(editor, { type: isActive ? "paragraph" : isList ? "list-item" : type }, { match: isText });
+    if (!isList || isActive) return;
+    Transforms.wrapNodes(editor, { type, children: [] }, { match: isText });
+    liftFromLists(editor, isObject);
   });
 }
 

@@ -12,7 +12,7 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
   const { me } = log;
 
   /** Inserts text or an element and returns the id of its first character. */
-  function insert(element: Y.XmlText, index: number, content: string | Y.XmlText, marks: Properties = {}): Y.ID {
+  function insert(element: Y.XmlText, index: number, content: string | object, marks: Properties = {}): Y.ID {
     let clock = Y.getState(doc.store, me);
     if (typeof content === "string") element.insert(index, content, marks);
     else element.insertEmbed(index, content);
@@ -45,8 +45,17 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
         next += 1;
         continue;
       }
+      if (first.foreign) {
+        next += 1;
+        // Some things cannot be copied.
+        if (typeof first.copy !== "object" || !first.copy) continue;
+        const { client, clock } = insert(element, index, first.copy);
+        note.spans.push([first.id.client, first.id.clock, 1, client, clock]);
+        index += 1;
+        continue;
+      }
       const run: Piece[] = [];
-      for (let piece = pieces[next]; piece && !piece.parts && isEqual(piece.properties, first.properties); ) {
+      for (let piece = pieces[next]; piece?.text && isEqual(piece.properties, first.properties); ) {
         run.push(piece);
         piece = pieces[++next];
       }

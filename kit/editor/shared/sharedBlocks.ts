@@ -1,7 +1,8 @@
 import { Node, type Path, Text } from "slate";
 import type * as Y from "yjs";
 import type { QuantumElement, QuantumNode } from "../documentValues";
-import { isEqual, type Piece, type Properties, piecesOf } from "./sharedText";
+import { readableMarks, readableProperties } from "./readableFields";
+import { isEqual, type Piece, type Properties, piecesOf, propertiesOf } from "./sharedText";
 
 /** An element, or the editor itself. */
 export interface Parent {
@@ -12,6 +13,12 @@ export const parentAt = (tree: Parent, path: Path) => Node.get(tree as never, pa
 
 export const propertiesOfNode = ({ children: _children, text: _text, ...properties }: QuantumNode): Properties =>
   properties;
+
+/** A node as everybody will read it. */
+export const readableCopyOf = (node: QuantumNode): QuantumNode =>
+  node.children
+    ? { ...readableProperties(propertiesOfNode(node)), children: node.children.map(readableCopyOf) }
+    : { ...readableMarks(propertiesOfNode(node)), text: node.text };
 
 /** How much of its parent's shared text a node takes. */
 export const lengthOfNode = (node: QuantumNode) => (Text.isText(node) ? node.text.length : 1);
@@ -30,30 +37,41 @@ export function differenceBetween(from: Properties, to: Properties): Properties 
   return difference;
 }
 
-type OnMade = (element: QuantumElement, shared: Y.XmlText) => void;
+/** Deeper than any text is nested, and more than a page can draw. */
+const deepestLevel = 40;
 
-/** The nodes that a shared text holds. `onMade` is told which element stands for which shared text. */
-export const nodesOf = (shared: Y.XmlText, onMade?: OnMade): QuantumNode[] =>
-  runsAndElementsOf(shared).map((piece) => nodeOf(piece, onMade));
+interface Reading {
+  /** How many elements are around the one that is read. */
+  depth: number;
+  /** Is told which element stands for which shared text. */
+  onMade(element: QuantumElement, shared: Y.XmlText): void;
+  /** What an editor shows already stays. */
+  isShown?(shared: Y.XmlText): boolean;
+}
 
-export function nodeOf({ element: shared, properties, text }: Piece, onMade?: OnMade): QuantumNode {
+export const nodesOf = (shared: Y.XmlText, reading: Reading): QuantumNode[] =>
+  runsAndElementsOf(shared, reading).map((piece) => nodeOf(piece, reading));
+
+export function nodeOf({ element: shared, properties, text }: Piece, { depth, onMade }: Reading): QuantumNode {
   if (!shared) return { ...properties, text };
-  const children = nodesOf(shared, onMade);
-  const element = { ...shared.getAttributes(), children: children.length ? children : [{ text: "" }] };
-  onMade?.(element, shared);
+  const children = nodesOf(shared, { depth: depth + 1, onMade });
+  const element = { ...fieldsOf(shared), children: children.length ? children : [{ text: "" }] };
+  onMade(element, shared);
   return element;
 }
 
-/** Neighbouring text with equal marks is one run, as the editor holds it. */
-export function runsAndElementsOf(shared: Y.XmlText): Piece[] {
+export const fieldsOf = (shared: Y.XmlText) => readableProperties(propertiesOf(shared));
+
+/** What an editor can show of a shared text. Neighbouring text with equal marks is one run, as the editor holds it. */
+export function runsAndElementsOf(shared: Y.XmlText, { depth, isShown }: Reading): Piece[] {
   const joined: Piece[] = [];
   for (const piece of piecesOf(shared)) {
+    const { element, foreign } = piece;
+    if (foreign || (element && depth >= deepestLevel && !isShown?.(element))) continue;
+    const properties = readableMarks(piece.properties);
     const last = joined.at(-1);
-    if (last && !piece.element && !last.element && isEqual(last.properties, piece.properties)) {
-      joined[joined.length - 1] = { ...last, text: last.text + piece.text };
-    } else {
-      joined.push(piece);
-    }
+    if (last && !element && !last.element && isEqual(last.properties, properties)) last.text += piece.text;
+    else joined.push({ ...piece, properties });
   }
   return joined;
 }

@@ -2,8 +2,16 @@ import { type Editor, type Operation, type Path, Text } from "slate";
 import type * as Y from "yjs";
 import type { QuantumElement, QuantumNode, QuantumRun } from "../documentValues";
 import type { BlockLinks } from "./blockLinks";
-import { differenceBetween, nodeOf, type Parent, parentAt, propertiesOfNode, runsAndElementsOf } from "./sharedBlocks";
-import { isEqual, type Piece } from "./sharedText";
+import {
+  differenceBetween,
+  fieldsOf,
+  nodeOf,
+  type Parent,
+  parentAt,
+  propertiesOfNode,
+  runsAndElementsOf,
+} from "./sharedBlocks";
+import { isEqual } from "./sharedText";
 
 /**
  * Makes the element that stands for a shared text equal to it, by the smallest operations: what has not changed keeps
@@ -13,20 +21,22 @@ export function takeOverText(editor: Editor, links: BlockLinks, shared: Y.XmlTex
   const path = links.pathOf(editor, shared);
   if (!path) return;
   if (path.length) takeOverProperties(editor, path, shared);
-  takeOverChildren(editor, links, path, runsAndElementsOf(shared));
+  takeOverChildren(editor, links, path, shared);
   links.linkUpwards(editor, path, shared);
 }
 
 function takeOverProperties(editor: Editor, path: Path, shared: Y.XmlText) {
   const held = propertiesOfNode(parentAt(editor, path) as QuantumElement);
-  const newProperties = differenceBetween(held, shared.getAttributes());
+  const newProperties = differenceBetween(held, fieldsOf(shared));
   const names = Object.keys(newProperties);
   if (!names.length) return;
   const properties = Object.fromEntries(names.filter((name) => name in held).map((name) => [name, held[name]]));
   editor.apply({ type: "set_node", path, properties, newProperties });
 }
 
-function takeOverChildren(editor: Editor, links: BlockLinks, path: Path, wanted: Piece[]) {
+function takeOverChildren(editor: Editor, links: BlockLinks, path: Path, shared: Y.XmlText) {
+  const reading = { depth: path.length, onMade: links.remember, isShown: links.isShown };
+  const wanted = runsAndElementsOf(shared, reading);
   const children = () => (parentAt(editor, path) as Parent).children;
   const ahead = new Set(wanted.map(({ element }) => element));
   const kept = new Set(children().map(links.sharedOf));
@@ -52,7 +62,7 @@ function takeOverChildren(editor: Editor, links: BlockLinks, path: Path, wanted:
 
     const at = [...path, index];
     const node = children()[index];
-    if (!node || !fits(node)) editor.apply({ type: "insert_node", path: at, node: nodeOf(piece, links.remember) });
+    if (!node || !fits(node)) editor.apply({ type: "insert_node", path: at, node: nodeOf(piece, reading) });
     else if (!element) for (const operation of textChange(at, node as QuantumRun, piece.text)) editor.apply(operation);
     index++;
   }

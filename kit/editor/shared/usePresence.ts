@@ -15,8 +15,8 @@ export function usePresence(connection: SharedConnection | undefined, isPublishe
   useEffect(() => awareness?.setLocalStateField("name" satisfies keyof Presence, name), [awareness, name]);
 }
 
-/** Of one lightness, so that each can be read on a light and on a dark page. */
+/** Of one lightness for the eye, so that each can be seen on a light and on a dark page. */
 function randomColours(): Pick<Presence, "color" | "alphaColor"> {
-  const hue = Math.floor(Math.random() * 360);
-  return { color: `hsl(${hue} 70% 45%)`, alphaColor: `hsl(${hue} 70% 45% / 0.5)` };
+  const colour = `65% 0.17 ${Math.floor(Math.random() * 360)}`;
+  return { color: `oklch(${colour})`, alphaColor: `oklch(${colour} / 0.5)` };
 }

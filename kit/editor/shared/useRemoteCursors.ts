@@ -43,10 +43,12 @@ export function useRemoteCursors(editor: SharedEditor | undefined, connection: S
   return { cursors };
 }
 
-function cursorOf(editor: SharedEditor, { selection, name, color = "", alphaColor = "" }: PublishedState) {
+/** Other people's programs say what they like. */
+function cursorOf(editor: SharedEditor, { selection, name, color, alphaColor }: PublishedState) {
   try {
-    const range = name ? editor.fromStored(selection ?? null) : null;
-    return range && name ? [{ ...range, data: { name, color, alphaColor }, isForward: !Range.isBackward(range) }] : [];
+    const data = { name: String(name ?? ""), color: String(color ?? ""), alphaColor: String(alphaColor ?? "") };
+    const range = data.name ? editor.fromStored(selection ?? null) : null;
+    return range ? [{ ...range, data, isForward: !Range.isBackward(range) }] : [];
   } catch (error) {
     console.warn("The caret of another user cannot be placed:", error);
     return [];

@@ -1,6 +1,7 @@
 import type { ClipboardEvent, KeyboardEvent } from "react";
 import { type Editor, Range } from "slate";
 import type { EditorError } from "../AppQuantumEditorProps";
+import { hasOwnBlocks } from "../behaviour/withCopiedBlocks";
 import { charactesCount, wordsCount } from "../library/counts";
 
 export interface Limits {
@@ -36,10 +37,12 @@ export function checkPaste(event: ClipboardEvent, limits: Limits, onError: (erro
       hasLimits(limits) &&
       (charactesCount(text) > limits.maxCharacters - limits.characters ||
         (wordsCount(text) ?? 0) > limits.maxWords - limits.words);
-    if (text.trim() && !isTooLong) return;
+    // A picture or a training example may be all that was copied.
+    const hasContent = text.trim() !== "" || hasOwnBlocks(event.clipboardData);
+    if (hasContent && !isTooLong) return;
     event.preventDefault();
     event.stopPropagation();
-    const message = text.trim()
+    const message = hasContent
       ? "Cannot paste content as it exceeds the maximum words and/or characters"
       : "Cannot paste empty content or an image from clipboard";
     onError({ message, type: "error" });

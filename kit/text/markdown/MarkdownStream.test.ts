@@ -53,7 +53,7 @@ const texts = {
   fences: "````md\n```js\nlet a = 1;\n```\n\ntext\n````\n\n~~~\n```\n~~~\n\n```js\nconst x = '<b>';\n```\nafter\n",
   html: "<details>\n<summary>More</summary>\n\nInner **text**\n\n</details>\n\nAfter <b>bold\n\nplain\n\n<div>\n\nopen\n\n## Head\n",
   "named tags":
-    "Add a <script> tag.\n\n<iframe> tags embed.\n\n<script>\nhit()\n\n</script>\n\nUse <b>, <br> and <your-name>.\n\n<!-- a\n\nb -->\n\n<details> hides.\n\nSo *it* ends.\n",
+    "Add a <script> tag.\n\n<iframe> tags embed.\n\n<script>\nhit()\n\n</script>\n\n<p>A <style> tag</p>\n\nUse <b>, <br> and <your-name>.\n\n<!-- a\n\nb -->\n\n<details> hides.\n\nSo *it* ends.\n",
   maths: "Sum $a^2 + b_1$ costs $5 and $6.\n\n$$\n\\int_0^1 x\\,dx\n\n= 1/2\n$$\n\ntext\n",
   tables:
     "| a | b |\n|---|:-:|\n| 1 | **2** |\n| `x` | [l](http://a.b/c) |\n\nTitle\n=====\n\nhttps://a.b and [https://c.d]\n",

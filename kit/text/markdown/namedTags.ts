@@ -38,7 +38,11 @@ export function namedTags(md: MarkdownIt) {
     { alt: ["paragraph", "reference", "blockquote"] },
   );
   ruler.enable("html_block");
-  md.core.ruler.push("named_tags", nameInlineTags);
+  md.core.ruler.push("named_tags", (state) => {
+    const { isWhole, half } = state.env as Rendering;
+    if (isWhole || half) nameTagsInBlocks(state.tokens);
+    nameInlineTags(state);
+  });
 }
 
 function isNamed(text: string, at: number, env: Rendering): boolean {
@@ -65,6 +69,24 @@ function elementStarts(text: string): Set<number> {
     else starts.add(places.pop() ?? -1);
   }
   return starts;
+}
+
+/** In a block of markup a tag that nothing closes becomes words, too, if it would hide them. */
+function nameTagsInBlocks(tokens: Token[]) {
+  const closedLater = new Set<string>();
+  for (const token of tokens.toReversed()) {
+    if (token.type !== "html_block") continue;
+    const ends = new Map<string, number>();
+    for (const { 1: name = "!--", index } of token.content.matchAll(/<\/([a-z][\w-]*)|-->/gi)) {
+      ends.set(name.toLowerCase(), index);
+    }
+    token.content = token.content.replace(/<(!--|[a-z][\w-]*)/gi, (tag, written: string, at: number) => {
+      const name = written.toLowerCase();
+      const isClosed = closedLater.has(name) || (ends.get(name) ?? -1) > at;
+      return isClosed || !hidesText.test(name) ? tag : `&lt;${written}`;
+    });
+    for (const name of ends.keys()) closedLater.add(name);
+  }
 }
 
 interface OpenElement {

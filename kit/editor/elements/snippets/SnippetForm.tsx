@@ -36,6 +36,8 @@ export function SnippetForm({ attributes, label, className, colour, anchor, chil
         className={classNames(css.form, className)}
         style={{ "--frame": colour } as CSSProperties}
         onKeyDown={(event) => takeUndoKeys(editor, event)}
+        // The framework would put the caret back into the text, and the Tab key would never get further.
+        onBlur={(event) => event.stopPropagation()}
       >
         {children}
       </div>

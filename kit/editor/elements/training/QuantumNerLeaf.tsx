@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useState } from "react";
-import { Editor, Range, Transforms } from "slate";
+import { Editor, Node, Range, Transforms } from "slate";
 import { ReactEditor, useSlateSelector, useSlateStatic } from "slate-react";
 import type { NERStyle, QuantumRun } from "../../documentValues";
 import { labelsOf } from "../../extraction/textMarks";
@@ -36,7 +36,10 @@ export function QuantumNerLeaf({ ner, run, readOnly, children }: PropsWithChildr
 /** Stands over the text, so that the line keeps its words where they are. */
 function LabelPanel({ label, run }: { label: string; run: QuantumRun }) {
   const editor = useSlateStatic();
-  const isShown = useSlateSelector(({ selection }) => selection !== null && Range.isCollapsed(selection));
+  const isShown = useSlateSelector(
+    ({ selection }) =>
+      selection !== null && Range.isCollapsed(selection) && Node.getIf(editor, selection.anchor.path) === run,
+  );
   if (!isShown) return null;
   return (
     <span className={css.panel} contentEditable={false}>
@@ -52,4 +55,6 @@ function removeLabels(editor: QuantumEditor, run: QuantumRun) {
   if (!path) return;
   Transforms.select(editor, Editor.range(editor, path));
   for (const mark of [...labelsOf(run), "type"]) Editor.removeMark(editor, mark);
+  // The button that was pressed is gone.
+  ReactEditor.focus(editor);
 }

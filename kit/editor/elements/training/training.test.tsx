@@ -77,13 +77,16 @@ describe("intents", () => {
 });
 
 describe("an entity", () => {
-  it("loses its label and nothing else", async () => {
+  it.each(["a click", "the keyboard"])("reached by %s loses its label and nothing else", async (way) => {
     const { block: blockAt, edit } = showEditor(
       [paragraph({ text: "Jona", bold: true, PERSON: true, type: "__ner__" }, " is here")],
       { NERStyles: sampleLabels },
     );
     await edit((editor) => Transforms.select(editor, Editor.start(editor, [])));
-    fireEvent.click(screen.getByText("Jona"));
+    const words = screen.getByText("Jona");
+    document.getSelection()?.collapse(words.firstChild);
+    if (way === "a click") fireEvent.click(words);
+    else fireEvent.keyUp(screen.getByRole("textbox"), { key: "ArrowLeft" });
     await press("button", "Remove PERSON");
     expect(blockAt(0).children).toEqual([{ text: "Jona", bold: true }, { text: " is here" }]);
   });

@@ -1,0 +1,19 @@
+import { Editor, Element, type Path, Transforms } from "slate";
+import type { QuantumNode } from "../documentValues";
+import { QuantumConfig } from "../library/QuantumConfig";
+
+const objectTypes = ["image", "editable-void", "table"];
+
+/** Whether a block is no text. It keeps its type wherever it lands, also in an editor that cannot show it. */
+export const isObject = ({ type }: QuantumNode) => objectTypes.includes(type ?? "");
+
+/** Puts blocks that are no entries of a list between two lists. */
+export function liftFromLists(editor: Editor, isNoEntry: (node: QuantumNode) => boolean) {
+  const isMisplaced = (node: object, path: Path) =>
+    path.length === 2 &&
+    Element.isElement(node) &&
+    isNoEntry(node) &&
+    QuantumConfig.LIST_TYPES.includes(editor.children[path[0] as number]?.type ?? "");
+  const misplaced = [...Editor.nodes(editor, { at: [], match: isMisplaced })];
+  for (const [, at] of misplaced.reverse()) Transforms.liftNodes(editor, { at });
+}
