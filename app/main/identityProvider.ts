@@ -1,6 +1,6 @@
 import * as openid from "openid-client";
 import type { DeploymentSettings } from "./deploymentSettings";
-import { readClaims, type TokenData } from "./tokenData";
+import { isFromFuture, readClaims, type TokenData } from "./tokenData";
 
 /** A sign-in in flight. */
 export interface AuthState {
@@ -44,8 +44,6 @@ export function messageForPerson(error: unknown): string {
 }
 
 const requestTimeoutSeconds = 30;
-/** So much may this machine's clock be behind the provider's. */
-const clockToleranceSeconds = 300;
 
 export type IdentityProvider = Awaited<ReturnType<typeof discoverIdentityProvider>>;
 
@@ -96,13 +94,12 @@ export async function discoverIdentityProvider(settings: DeploymentSettings, tim
 function toTokenData(response: openid.TokenEndpointResponse & openid.TokenEndpointResponseHelpers): TokenData {
   const { access_token, id_token, refresh_token, token_type, scope } = response;
   const lifetimeSeconds = response.expiresIn();
-  const nowSeconds = Math.floor(Date.now() / 1000);
-  if (id_token && Number(readClaims(id_token).iat) > nowSeconds + clockToleranceSeconds) throw new WrongClock();
+  if (id_token && isFromFuture(id_token)) throw new WrongClock();
   return {
     access_token,
     id_token,
     refresh_token,
-    expires_at: lifetimeSeconds === undefined ? undefined : nowSeconds + lifetimeSeconds,
+    expires_at: lifetimeSeconds === undefined ? undefined : Math.floor(Date.now() / 1000) + lifetimeSeconds,
     token_type,
     scope,
   };

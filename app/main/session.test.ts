@@ -6,7 +6,8 @@ import type { TokenData } from "./tokenData";
 import { createTokenStorage, tokenStorageKey } from "./tokenStorage";
 
 const now = 1_800_000_000;
-const idTokenUntil = (exp: number) => `.${Buffer.from(JSON.stringify({ sub: "ada", exp })).toString("base64url")}.`;
+const idTokenUntil = (exp: number, iat?: number) =>
+  `.${Buffer.from(JSON.stringify({ sub: "ada", exp, iat })).toString("base64url")}.`;
 
 const freshTokens: TokenData = {
   access_token: "new access",
@@ -50,6 +51,7 @@ it.each([
   { name: "access token without an end", ask: "getAccessToken", expires_at: undefined, refreshes: 0 },
   { name: "ID token with 9 s left", ask: "getIdToken", id_token: idTokenUntil(now + 9), refreshes: 1 },
   { name: "ID token with 10 s left", ask: "getIdToken", id_token: idTokenUntil(now + 10), refreshes: 0 },
+  { name: "ID token of a later hour", ask: "getIdToken", id_token: idTokenUntil(now + 9000, now + 5400), refreshes: 1 },
 ] as const)("refreshes $refreshes times for an $name", async ({ name, ask, refreshes, ...changes }) => {
   const session = await startSession(changes);
   const field = ask === "getIdToken" ? "id_token" : "access_token";

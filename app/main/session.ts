@@ -1,7 +1,7 @@
 import type { UserClaims } from "../bridge/channels";
 import { messageForLog, WrongClock } from "./identityProvider";
 import type { OAuthClient, SendToPage } from "./oauthClient";
-import { namesOf, readClaims, type TokenData } from "./tokenData";
+import { isFromFuture, namesOf, readClaims, type TokenData } from "./tokenData";
 import { type TokenStorage, tokenStorageKey } from "./tokenStorage";
 
 const accessTokenMarginSeconds = 60;
@@ -140,7 +140,8 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
         console.log(`[IPC] get-id-token: ${tokens ? "Stored token data missing id_token." : "No tokens found."}`);
         return null;
       }
-      if (isValidFor(idTokenMarginSeconds, readClaims(tokens.id_token).exp)) {
+      const isValid = isValidFor(idTokenMarginSeconds, readClaims(tokens.id_token).exp);
+      if (isValid && !isFromFuture(tokens.id_token)) {
         console.log("[IPC] get-id-token: Returning ID token.");
         return tokens.id_token;
       }

@@ -21,6 +21,13 @@ export function readClaims(idToken: string): UserClaims {
   }
 }
 
+/** So much may this machine's clock be behind the provider's. */
+const clockToleranceSeconds = 300;
+
+/** By a clock that is wrong. The token then looks good for longer than the platform takes it. */
+export const isFromFuture = (idToken: string) =>
+  Number(readClaims(idToken).iat) > Date.now() / 1000 + clockToleranceSeconds;
+
 /** What the log may know of a session. */
 export const namesOf = (tokens: TokenData) =>
   Object.entries(tokens)

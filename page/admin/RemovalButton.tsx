@@ -1,5 +1,5 @@
-import { inkOf } from "@kit/foundation/inkOf";
 import { ActionButton } from "@page/controls/ActionButton";
+import { ControlStyles } from "@page/controls/ControlStyles";
 
 interface RemovalButtonProps {
   title: string;
@@ -7,14 +7,7 @@ interface RemovalButtonProps {
   onPress: () => void;
 }
 
-/** What throws something away has no ground of its own; its text begins where the labels above it do. */
+/** Removes what a setting holds, or the setting's owner. */
 export const RemovalButton = (props: RemovalButtonProps) => (
-  <ActionButton
-    isDeletion
-    fontColor={props.isDisabled ? undefined : inkOf("var(--red)")}
-    style={{ marginLeft: 0, maxWidth: "none" }}
-    wrapperStyle={{ alignSelf: "flex-start", minWidth: 0, marginLeft: 5 }}
-    btnLabelStyle={{ paddingInline: 5 }}
-    {...props}
-  />
+  <ActionButton isDeletion {...ControlStyles.removalButtonStyle} {...props} />
 );

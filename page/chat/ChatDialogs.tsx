@@ -14,7 +14,7 @@ import { SourcesDetails } from "./messages/SourcesDetails";
 export const frame = {
   animationType: "none",
   modalStyle: { width: "95%", maxWidth: 600, height: "fit-content" },
-  modalInnerContentStyle: { padding: "0 20px" },
+  modalInnerContentStyle: { padding: "10px 20px 0" },
 } satisfies Partial<PageModalProps>;
 
 export interface ChatDialogProps {

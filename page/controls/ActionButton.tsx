@@ -1,5 +1,6 @@
 import { AppButton, type AppButtonProps } from "@kit/buttons/AppButton";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
+import { inkOf } from "@kit/foundation/inkOf";
 import { pageButtonLook } from "./pageButtonLook";
 
 export interface ActionButtonProps extends Omit<AppButtonProps, "icon"> {
@@ -40,6 +41,6 @@ export function ActionButton({
 
 function labelColour({ isDisabled, isDeletion, isSecondary }: Record<string, boolean>) {
   if (isDisabled) return "var(--white)";
-  if (isDeletion) return "var(--red)";
+  if (isDeletion) return inkOf("var(--red)");
   return isSecondary ? "var(--secondary_button_label)" : "var(--black)";
 }

@@ -8,4 +8,10 @@ export const ControlStyles = {
     style: { height: layoutSizes.appButtonHeight, width: 150, marginLeft: 0 },
     btnLabelStyle: { fontSize: 14 },
   },
+  /** What throws something away has no ground of its own; its text begins where the labels above it do. */
+  removalButtonStyle: {
+    style: { marginLeft: 0, maxWidth: "none" },
+    wrapperStyle: { alignSelf: "flex-start", minWidth: 0, marginLeft: 5 },
+    btnLabelStyle: { paddingInline: 5 },
+  },
 } as const;

@@ -1,4 +1,5 @@
 import { ActionButton } from "./ActionButton";
+import { ControlStyles } from "./ControlStyles";
 import { useSinglePress } from "./useSinglePress";
 
 interface DeleteButtonProps {
@@ -14,6 +15,7 @@ export function DeleteButton({ onDelete, isDisabled }: DeleteButtonProps) {
     <ActionButton
       title={isDeleting ? "Deleting..." : "Delete"}
       isDeletion
+      {...ControlStyles.removalButtonStyle}
       isDisabled={isDeleting || isDisabled}
       onPress={press}
     />

@@ -3,10 +3,11 @@ import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
 import { appHistory } from "@page/state/Routing";
-import { topicIds, workspaceIds } from "@platform/seed/ids";
+import { topicIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { act, screen, waitFor } from "@testing-library/react";
 import { type Editor, Transforms } from "slate";
 import { beforeEach, describe, expect, it } from "vitest";
+import { unsavedDocuments } from "./session/unsavedDocuments";
 import {
   addressOf,
   createDocument,
@@ -89,7 +90,10 @@ describe("the content", () => {
     await waitFor(() => expect(lines()).toEqual(["Other", "text"]));
     await screen.findByText('"Plan" is not saved yet. It will be as soon as that is possible.');
     expect(document()).toMatchObject({ updateAPIError: null, isSaved: true });
+    // The program may end before that.
+    expect(unsavedDocuments.of(userIds.mia)).toMatchObject([{ documentId: id }]);
     await screen.findByText('"Plan" is saved', undefined, { timeout: 5000 });
+    expect(unsavedDocuments.of(userIds.mia)).toEqual([]);
     expect(await storedLines(id)).toEqual(["Plan", "Buy tents"]);
   });
 

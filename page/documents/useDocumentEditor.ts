@@ -36,6 +36,12 @@ export function useDocumentEditor(options: DocumentEditorOptions): DocumentEdito
   const creations = useApiRequest(createMethod);
   const [startValue] = useState(() => initialValue ?? (backupProperty && state[backupProperty]) ?? initialEditorValue);
   const [value, setValue] = useState<QuantumDocument>(startValue);
+  const [drawnId, setDrawnId] = useState(documentId);
+  // Blocks lead to the editor that made them, and through it to all that its screen has held.
+  if (drawnId !== documentId) {
+    setDrawnId(documentId);
+    setValue(structuredClone(value));
+  }
   const [isLoading, setIsLoading] = useState(false);
   const { isParser } = header;
   const [heldEditor, setEditor] = useState<QuantumEditor>();
@@ -57,7 +63,6 @@ export function useDocumentEditor(options: DocumentEditorOptions): DocumentEdito
   useEffect(() => {
     if (backupCommand) dispatch(backupCommand, value);
   }, [value]);
-  // Blocks lead to the editor that made them, and through it to all that its screen has held.
   const leaveCopy = useEffectEvent(() => backupCommand && dispatch(backupCommand, structuredClone(value)));
   useEffect(() => () => void leaveCopy(), []);
 

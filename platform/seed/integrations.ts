@@ -18,6 +18,9 @@ const workspaceID = workspaceIds.support;
 /** The name of the model provider that the local agent uses. */
 export const localProvider = "This_computer";
 
+/** This many days after the last time that it was 07:30. */
+const halfPastSeven = (days: number) => `${daysAgo(7.5 / 24 - days).slice(0, 10)}T07:30:00.000Z`;
+
 /** Under which the secrets service keeps the credential of a record. */
 const secretOf = (id: string) => `${workspaceID}/${id}`;
 
@@ -347,11 +350,11 @@ export const integrationSeed: Seed = {
       agentID: agentIds.analyst,
       forcedPrompt: "List the returns that have waited longer than five working days for their refund.",
       schedule: { frequency: "DAILY", interval: 1, hour: 7, minute: 30 },
-      timezone: "Europe/Stockholm",
+      timezone: "UTC",
       isActive: true,
       status: "ACTIVE",
-      lastRunAt: daysAgo(0.5),
-      nextRunAt: daysAgo(-0.5),
+      lastRunAt: halfPastSeven(0),
+      nextRunAt: halfPastSeven(1),
       startDate: daysAgo(60),
       executionConfig: {
         timeout: 300,

@@ -24,8 +24,11 @@ export const topics = [
   topic(topicIds.team, "Team", "#7768AE", "🧭", "How we work and whom to call"),
 ];
 
-const labels = (type: "ner" | "intent", entries: [string, string, string][]) =>
-  entries.map(([label, backgroundColor, description]) => ({ label, backgroundColor, description, type, workspaceID }));
+const labels = (type: "ner" | "intent", entries: [string, string, string, string?][]) =>
+  entries.map(([label, backgroundColor, description, emoji]) => ({
+    ...{ label, backgroundColor, description, emoji },
+    ...{ type, workspaceID },
+  }));
 
 const folderId = (number: number) => recordId("Folders", number);
 
@@ -159,11 +162,11 @@ export const knowledgeSeed: Seed = {
   EntityAI: [
     ...topics,
     ...labels("ner", [
-      ["PERSON", "#FF0000", "Somebody's name"],
-      ["PLACE", "#FFFF00", "A town, country or address"],
-      ["TIME", "#808080", "A day or an hour"],
-      ["ORDER", "#00A6A6", "An order number"],
-      ["ARTICLE", "#8F2D56", "Something that the shop sells"],
+      ["PERSON", "#E25241", "Somebody's name", "🙋"],
+      ["PLACE", "#4053AE", "A town, country or address", "📍"],
+      ["TIME", "#6D6F74", "A day or an hour", "📅"],
+      ["ORDER", "#009688", "An order number", "🧾"],
+      ["ARTICLE", "#8F2D56", "Something that the shop sells", "⛺"],
     ]),
     ...labels("intent", [
       ["refund", "#218380", "Wants money back"],

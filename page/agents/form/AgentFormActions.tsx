@@ -3,6 +3,7 @@ import { useFormCell, useFormPart } from "@kit/forms/formState";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import { ChoiceModal } from "@page/controls/ChoiceModal";
+import { ControlStyles } from "@page/controls/ControlStyles";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { useState } from "react";
 import { useAgentForm } from "./AgentFormContext";
@@ -27,6 +28,7 @@ export function AgentFormActions({ isEdit, handleDeletion, isAsyncProcessInProgr
           <ActionButton
             title={isDeleting ? "Deleting..." : "Delete"}
             isDeletion
+            {...ControlStyles.removalButtonStyle}
             isDisabled={isDeleting}
             onPress={() => setIsDeletionAsked(true)}
           />

@@ -30,7 +30,7 @@ export function useAnswerFeedback(chat: OpenChat): HandleFeedback {
     } catch (error) {
       console.error("Error saving feedback:", error);
       toast.show("Error saving feedback", { id: `feedback ${messageId}`, type: "danger" });
-      return;
+      return false;
     }
     const feedback = {
       humanFeedback,
@@ -41,5 +41,6 @@ export function useAnswerFeedback(chat: OpenChat): HandleFeedback {
     };
     chat.changeMessage(messageId, feedback);
     toast.show("Feedback saved", { id: `feedback ${messageId}`, type: "success" });
+    return true;
   };
 }

@@ -2,8 +2,10 @@ import { readJson } from "@page/data/records";
 import { ChatService } from "@page/data/services/ChatService";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { createDocument, linesOf, storedDocument } from "@page/documents/testing/openDocument";
+import { userIds } from "@platform/seed/ids";
 import { fireEvent } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
+import { chatDraftOf } from "../ChatDraft";
 import { changeAgents, createChat, openChatScreen, signInBeforeEachTest } from "../testing/openChatScreen";
 import { storedChat } from "../testing/storedChat";
 
@@ -39,6 +41,15 @@ it("brings what the agent writes into the canvas once, in all windows and after 
   await expect.poll(() => canvasOf(reloaded)).toContain("Dear Halden,");
   await agentWrites(chatId, write("1", "Dear Halden,"), write("2", "Göteborg, 4 June"));
   await expect.poll(() => canvasOf(reloaded)).toContain("NoticeGöteborg, 4 JuneDear Halden,Kind regards");
+});
+
+it("writes down what was said before the user looked into another chat", async () => {
+  const chatId = await createChat({ canvasID: await createDocument(["Notice"]) });
+  const { recordings } = chatDraftOf(userIds.mia, chatId).canvasDictation;
+  recordings.push(new Blob(["sound"]));
+  const opened = await openChatScreen("mia", chatId);
+  await expect.poll(() => canvasOf(opened)).toContain("How long can a customer return something?");
+  expect(recordings).toEqual([]);
 });
 
 it("makes a canvas for a chat, or says that it could not", async () => {

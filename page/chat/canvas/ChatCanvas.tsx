@@ -74,6 +74,11 @@ export function ChatCanvas(props: ChatCanvasProps) {
   }, [documentId]);
 
   const { handleOnRecorderClick, ...dictation } = useDictation({ editor, setValue, owner: dictationOwner });
+  const writeDown = useEffectEvent(dictation.transcribeWaiting);
+  useEffect(() => {
+    // What was said before the user looked into another chat has no place until the document is there.
+    if (editor) void writeDown();
+  }, [editor]);
 
   function handleEditorError(error: EditorError) {
     console.error("Editor error", error);

@@ -1,4 +1,5 @@
 import { AppForm, type AppFormHandle } from "@kit/forms/AppForm";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
 import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
 import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppFormSwitch } from "@kit/forms/fields/AppFormSwitch";
@@ -142,12 +143,9 @@ export function ChatForm({
         />
       )}
       <ChannelFields links={links} stored={stored} />
-      <ThemedSubmitButton
-        title="Save"
-        isEnabledOnFilled
-        isDisabled={creationofNewDocumentInProgress}
-        wrapperStyle={{ marginTop: 20 }}
-      />
+      <AppFormFooter>
+        <ThemedSubmitButton title="Save" isEnabledOnFilled isDisabled={creationofNewDocumentInProgress} />
+      </AppFormFooter>
     </AppForm>
   );
 }

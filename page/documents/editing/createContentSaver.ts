@@ -7,6 +7,7 @@ import { readUntilKnown } from "@page/session/readUntilKnown";
 import { saveTimer } from "@page/state/appSettings";
 import type { DocumentEditorOptions, DocumentSnapshot } from "../DocumentEditor";
 import { sharedDocuments } from "../session/sharedDocuments";
+import { unsavedDocuments } from "../session/unsavedDocuments";
 import { readStored } from "./readStored";
 import type { DocumentHeader } from "./useDocumentHeader";
 
@@ -144,6 +145,7 @@ export function createContentSaver(newest: () => SaverInput) {
   function forget(documentId: string) {
     const held = unsaved.get(documentId);
     unsaved.delete(documentId);
+    unsavedDocuments.forget(documentId);
     held?.stopTrying?.();
     held?.letGo?.();
   }
@@ -167,8 +169,9 @@ export function createContentSaver(newest: () => SaverInput) {
   function noteChange() {
     const snapshot = takeSnapshot();
     if (!snapshot) return;
-    const { documentId, editor } = snapshot;
+    const { documentId, workspaceid, editor, input } = snapshot;
     if (!unsaved.has(documentId)) {
+      unsavedDocuments.note({ documentId, workspaceId: workspaceid, userId: input.options.user.id ?? "" });
       unsaved.set(documentId, { snapshot, letGo: sharedDocuments.get(editor)?.hold() });
     }
     schedule();
@@ -190,7 +193,10 @@ export function createContentSaver(newest: () => SaverInput) {
       }
       return readUntilKnown(
         isBehind,
-        (isLate) => isLate && noteChange(),
+        (isLate) => {
+          if (isLate) noteChange();
+          else if (!unsaved.has(documentId)) unsavedDocuments.forget(documentId);
+        },
         (error) => console.error("Error comparing a document with its record:", error),
       );
     },

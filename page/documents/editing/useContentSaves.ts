@@ -59,8 +59,11 @@ export function useContentSaves(input: ScreenInput, value: QuantumDocument, { ap
     isShown.current = true;
     const saveWhenHidden = () => document.hidden && saver.leave();
     document.addEventListener("visibilitychange", saveWhenHidden);
+    // By the time that a closing window is hidden, no request gets out any more.
+    addEventListener("beforeunload", saver.leave);
     return () => {
       isShown.current = false;
+      removeEventListener("beforeunload", saver.leave);
       document.removeEventListener("visibilitychange", saveWhenHidden);
       saver.leave();
     };
@@ -96,7 +99,8 @@ function useLastChange(document: DrawnDocument) {
   const drawn = useRef(document);
   const lastChange = useRef({ documentId, timeMs: Date.now() });
   const last = drawn.current;
-  const hasNewValue = last.value !== value && (!documentId || (!!editor && last.editor === editor));
+  const isSame = last.documentId === documentId && last.editor === editor;
+  const hasNewValue = last.value !== value && isSame && (!documentId || !!editor);
   if (hasNewValue || (hasNewScope && !last.hasNewScope)) lastChange.current = { documentId, timeMs: Date.now() };
   drawn.current = document;
   return lastChange.current;

@@ -21,6 +21,12 @@ import {
   valuesOf,
   withEnglish,
 } from "./DictionaryValues";
+import { useCreation } from "./useCreation";
+
+const service = {
+  create: DictionaryItemService.createDictionaryItem,
+  update: DictionaryItemService.updateDictionaryItem,
+};
 
 export interface DictionaryItemFormProps {
   /** Puts the form back to its start. */
@@ -62,6 +68,8 @@ export function DictionaryItemForm({
     onMappingCreated?.(outcome);
   });
 
+  const create = useCreation<DictionaryItem>(service);
+
   function changesOf(held: DictionaryItem, values: DictionaryValues) {
     const renewed = renewValues(openedValues, withEnglish(valuesOf(held)), values);
     // Two valid changes can make a mapping that is none.
@@ -71,10 +79,7 @@ export function DictionaryItemForm({
   const store = (values: DictionaryValues) =>
     isEdit && selectedId
       ? DictionaryItemService.updateDictionaryItem(selectedId, (held) => changesOf(held, values))
-      : DictionaryItemService.createDictionaryItem({
-          ...fieldsOf(values),
-          workspaceID: state.activeWorkspaceID ?? "",
-        } as DictionaryItem);
+      : create({ ...fieldsOf(values), workspaceID: state.activeWorkspaceID ?? "" });
 
   function submit(values: DictionaryValues) {
     const problem = mappingProblem(values);

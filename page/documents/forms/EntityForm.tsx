@@ -21,6 +21,7 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import { type EntityValues, entitySchemas, fieldsOf, valuesOf } from "./EntityValues";
+import { useCreation } from "./useCreation";
 import { useEntityDeletion } from "./useEntityDeletion";
 
 export interface EntityFormProps {
@@ -36,6 +37,8 @@ export interface EntityFormProps {
   backTo?: string;
   sectionTitle?: string;
 }
+
+const service = { create: EntityAIService.createEntity, update: EntityAIService.updateEntity };
 
 const typeLabels: Record<EntityAiType, string> = { intent: "Intent", ner: "NER", topic: "Topic" };
 
@@ -63,6 +66,7 @@ export function EntityForm({
     if (outcome === "success") goBack();
     onEntityCreated?.(outcome);
   });
+  const create = useCreation<EntityAI>(service);
   const deleteEntity = useEntityDeletion(() => {
     goBack();
     onEntityDeleted?.();
@@ -72,7 +76,7 @@ export function EntityForm({
   const store = (values: EntityValues) =>
     isEdit && opt
       ? EntityAIService.updateEntity(opt.id, (held) => fieldsOf(renewValues(openedValues, valuesOf(held), values)))
-      : EntityAIService.createEntity({
+      : create({
           label: values.label ?? "",
           emoji: values.emoji,
           backgroundColor: values.backgroundColor,
@@ -80,7 +84,7 @@ export function EntityForm({
           parentEntity: values.parentEntity,
           type: settingType,
           workspaceID: state.activeWorkspaceID ?? "",
-        } as EntityAI);
+        });
 
   return (
     <>

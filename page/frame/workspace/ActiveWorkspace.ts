@@ -1,4 +1,5 @@
 import { useUser } from "@page/auth/userContext";
+import { useUnsavedDocuments } from "@page/documents/session/useUnsavedDocuments";
 import { asksForSecondFactor } from "@page/state/asksForSecondFactor";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useLiveRecords } from "./useLiveRecords";
@@ -19,6 +20,7 @@ export function ActiveWorkspace() {
   useLiveWorkspaces(workspaceID);
   usePresence(workspaceID);
   useNotices(workspaceID);
+  useUnsavedDocuments();
   return null;
 }
 

@@ -20,7 +20,7 @@ const rowOf = (label: string) => within(screen.getByText(label).closest("tr") as
 const search = (text: string) =>
   fireEvent.change(screen.getByPlaceholderText("Search topics..."), { target: { value: text } });
 
-it("shows a new topic at its place, and what a search finds as it is stored", async () => {
+it("shows a new topic at its place, one also when the answer is lost, and what a search finds as it is stored", async () => {
   await openPage({ as: "curator", address: `${address}/topic` });
   await screen.findByText("Returns");
   search("RETURNS, REF");
@@ -35,10 +35,13 @@ it("shows a new topic at its place, and what a search finds as it is stored", as
   fireEvent.change(dialog.getByPlaceholderText("Name"), { target: { value: "packaging" } });
   fireEvent.click(dialog.getAllByText("Color")[0]);
   fireEvent.click((await screen.findAllByRole("button", { name: /^#/ }))[0]);
+  await platform.disturb("createEntityAI", { effect: "lose", times: 1 });
   // The window's title reads the same.
   fireEvent.click(dialog.getAllByText("Create")[1]);
   await screen.findByText("Topic created successfully");
   expect(labels()).toEqual(["DEFAULT", "Delivery", "packaging", "Products", "Returns", "Team"]);
+  const stored = await EntityAIService.getEntitiesByWorkspaceID(workspaceIds.support);
+  expect(stored.data.entitiesByWorkspace.items.filter(({ label }) => label === "packaging")).toHaveLength(1);
 });
 
 it("takes a topic that is deleted from its form away from agents and sites, whose list nobody has opened", async () => {

@@ -2,9 +2,10 @@ import { dragRow } from "@page/controls/tree/testing/dragRow";
 import type { Folders } from "@page/data/model/knowledge";
 import { FolderService } from "@page/data/services/FolderService";
 import { platform } from "@page/data/testing/platform";
+import { unsavedDocuments } from "@page/documents/session/unsavedDocuments";
 import { createDocument, storedDocument } from "@page/documents/testing/openDocument";
 import { openPage } from "@page/frame/testing/openPage";
-import { documentIds, recordId, topicIds } from "@platform/seed/ids";
+import { documentIds, recordId, topicIds, userIds } from "@platform/seed/ids";
 import { act, fireEvent, screen, waitFor } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 import { addressOf, openHub, press, workspaceID } from "./testing/openHub";
@@ -145,6 +146,16 @@ it("closes the document at a press beside all rows, and stores what was written 
   await press("Save");
   await row("At the top");
   expect(await folderNamed("At the top")).toMatchObject({ parent: "root" });
+}, 15_000);
+
+it("stores at the next start what the program had no time to store", async () => {
+  const documentId = await createDocument(["Plan", "more tents"], { rawtext: "# Plan" });
+  unsavedDocuments.note({ documentId, workspaceId: workspaceID, userId: userIds.tomas });
+  await openHub();
+  await waitFor(async () => expect((await storedDocument(documentId))?.rawtext).toContain("more tents"), {
+    timeout: 8000,
+  });
+  await waitFor(() => expect(unsavedDocuments.of(userIds.tomas)).toEqual([]));
 }, 15_000);
 
 it("keeps the picked folder when its deletion is cancelled", async () => {

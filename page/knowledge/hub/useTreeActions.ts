@@ -1,8 +1,9 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
+import { createOnce } from "@page/controls/records/createOnce";
 import { inTurn } from "@page/data/inTurn";
 import type { Folders } from "@page/data/model/knowledge";
 import { FolderService } from "@page/data/services/FolderService";
-import { onlyResult } from "@page/data/services/recordOperations";
+import { givingRecord } from "@page/data/services/recordOperations";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
 import type { KnowledgeDocument } from "@page/state/AppState";
@@ -17,6 +18,11 @@ import type { PickedNode, Target } from "./useHubSelection";
 /** The same list with other values in one of its entries. */
 const withChange = <Entry extends { id: string | number }>(entries: Entry[], id: string, change: Partial<Entry>) =>
   entries.map((entry) => (String(entry.id) === id ? { ...entry, ...change } : entry));
+
+const folderService = {
+  create: givingRecord(FolderService.createFolder),
+  update: givingRecord(FolderService.updateFolder),
+};
 
 const isFolderEmpty = (id: string, { folders, documents }: Lists) =>
   !folders.some(({ parent }) => parent === id) && !documents.some(({ folderid }) => folderid === id);
@@ -63,7 +69,7 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     const fields = { parent, name, workspaceID };
     try {
       if (!(await isFolderThere(parent))) return false;
-      const { id } = onlyResult(await FolderService.createFolder({ ...fields }));
+      const { id } = await createOnce(folderService, { ...fields, id: crypto.randomUUID() });
       if (state.activeWorkspaceID !== workspaceID) return true;
       dispatch("SET_MRC_FOLDERS", [...state.mrcFolders, { ...fields, id }]);
       return true;

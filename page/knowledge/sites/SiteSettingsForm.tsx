@@ -1,12 +1,16 @@
 import { AppForm } from "@kit/forms/AppForm";
 import { useToast } from "@kit/windows/toast/ToastProvider";
+import { createOnce } from "@page/controls/records/createOnce";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
 import { useRecordSave } from "@page/controls/records/useRecordSave";
 import type { Site } from "@page/data/model/knowledge";
+import { givingRecord } from "@page/data/services/recordOperations";
 import { SiteService } from "@page/data/services/SiteService";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { SiteFormFields } from "./SiteFormFields";
 import { fieldsOf, fieldsToCreate, type SiteValues, siteSchema } from "./SiteValues";
+
+const service = { create: givingRecord(SiteService.createSite), update: givingRecord(SiteService.updateSite) };
 
 interface SiteSettingsFormProps extends RecordEditor<Site, SiteValues> {
   /** Asks the platform to read the site again. */
@@ -17,6 +21,7 @@ interface SiteSettingsFormProps extends RecordEditor<Site, SiteValues> {
 export function SiteSettingsForm({
   initialValues,
   isEdit,
+  newId,
   record,
   renew,
   onSaved,
@@ -31,9 +36,9 @@ export function SiteSettingsForm({
   async function store(values: SiteValues) {
     if (record) {
       const changes = (held: Site) => fieldsOf(renew(held, values), { site: held, shown: initialValues });
-      return (await SiteService.updateSite(record.id, changes)).data.updateSite;
+      return service.update(record.id, changes);
     }
-    return (await SiteService.createSite(fieldsToCreate(values, state.activeWorkspaceID ?? ""))).data.createSite;
+    return createOnce(service, { ...fieldsToCreate(values, state.activeWorkspaceID ?? ""), id: newId });
   }
 
   function submit(values: SiteValues) {

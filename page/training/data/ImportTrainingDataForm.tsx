@@ -1,4 +1,5 @@
 import { AppForm } from "@kit/forms/AppForm";
+import { AppFormFooter } from "@kit/forms/AppFormFooter";
 import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
@@ -43,16 +44,18 @@ export function ImportTrainingDataForm(props: ImportTrainingDataFormProps) {
         isElevated={false}
         placeholder="Select"
       />
-      <ThemedSubmitButton title="Import" isEnabledOnFilled />
       <AppText
         isClickable
         onPress={openHelp}
         leftIcon={Assets.icons.info}
-        iconSize={18}
-        wrapperStyle={{ justifyContent: "center", marginTop: 15 }}
+        iconSize={14}
+        wrapperStyle={{ padding: "5px 10px" }}
       >
         importWizardCaption
       </AppText>
+      <AppFormFooter>
+        <ThemedSubmitButton title="Import" isEnabledOnFilled />
+      </AppFormFooter>
     </AppForm>
   );
 }

@@ -18,9 +18,11 @@ export function useStreamFeedback(): HandleFeedback {
         humanFeedbackProvidedBy: user.id,
       });
       toast.show("Feedback saved", { id: "save feedback", type: "success" });
+      return true;
     } catch (error) {
       console.error("Error saving feedback:", error);
       toast.show("Feedback could not be saved", { id: "save feedback", type: "danger" });
+      return false;
     }
   };
 }

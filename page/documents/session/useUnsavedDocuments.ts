@@ -1,0 +1,13 @@
+import { useUser } from "@page/auth/userContext";
+import { useEffect } from "react";
+import { unsavedDocuments } from "./unsavedDocuments";
+
+/** Stores what the user wrote last before the program ended. The document that the address opens sees to itself. */
+export function useUnsavedDocuments() {
+  const userId = useUser().user.id;
+  useEffect(() => {
+    const left = unsavedDocuments.of(userId ?? "").filter(({ documentId }) => !location.pathname.endsWith(documentId));
+    if (left.length === 0) return;
+    void import("./finishDocument").then(({ finishDocument }) => Promise.all(left.map(finishDocument)));
+  }, [userId]);
+}
