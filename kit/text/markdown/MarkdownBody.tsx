@@ -2,6 +2,7 @@ import "./markdownBody.css";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
 import { type CSSProperties, type MouseEvent, type SyntheticEvent, useEffect, useLayoutEffect, useRef } from "react";
+import "../keepKeyboard";
 import { ownAttribute } from "../sanitizeHtml";
 import type { ChartingConfig } from "./diagramColors";
 import { drawDiagrams } from "./diagrams";

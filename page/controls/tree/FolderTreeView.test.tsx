@@ -103,8 +103,8 @@ it("takes what is dropped on a group, and nothing on a leaf", () => {
   expect(onMove.mock.calls.map(([{ dragIds, parentId }]) => [dragIds, parentId])).toEqual([[["2"], "contracts"]]);
 });
 
-it("works by keyboard: Enter picks a row, Tab goes on to its actions", () => {
-  const { told } = open({ initialOpen: true });
+it("works by keyboard: Enter picks a row, Tab goes on to its actions, a deleted row leaves its neighbour the focus", async () => {
+  const { told, change } = open({ initialOpen: true });
   const leaf = screen.getAllByRole("treeitem").at(-1) as HTMLElement;
   leaf.focus();
   fireEvent.keyDown(leaf, { key: "Enter" });
@@ -113,6 +113,8 @@ it("works by keyboard: Enter picks a row, Tab goes on to its actions", () => {
   expect(document.activeElement?.getAttribute("aria-label")).toBe("Edit");
   fireEvent.keyDown(document.activeElement as Element, { key: "Tab" });
   expect(document.activeElement?.getAttribute("aria-label")).toBe("Delete");
+  change({ foldersData: documents.filter(({ name }) => name !== "Price list") });
+  await expect.poll(() => document.activeElement?.getAttribute("aria-label")).toBe("Supplier terms");
 });
 
 it("starts a chat with an agent that is there", () => {

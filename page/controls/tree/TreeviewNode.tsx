@@ -1,14 +1,15 @@
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
-import type { KeyboardEvent } from "react";
+import { type KeyboardEvent, useLayoutEffect, useRef } from "react";
 import type { NodeRendererProps, RowRendererProps } from "react-arborist";
 import { RowActions } from "./RowActions";
 import { RowIcon } from "./RowIcon";
-import { useTreeview } from "./TreeviewContext";
+import { type TreeNode, useTreeview } from "./TreeviewContext";
 import type { TreeviewItem } from "./TreeviewItem";
 import css from "./TreeviewNode.module.css";
 
 /** The frame of a row. A press picks it, and opens or closes a group. */
 export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<TreeviewItem>) {
+  const row = useSuccessor(node);
   return (
     <div
       {...attrs}
@@ -16,7 +17,10 @@ export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<Tr
       // Of a row that holds buttons, browsers tell no name of its own.
       aria-label={node.data.name}
       tabIndex={-1}
-      ref={innerRef}
+      ref={(element) => {
+        row.current = element;
+        innerRef(element);
+      }}
       className={css.row}
       style={{ ...attrs.style, minWidth: 0 }}
       aria-expanded={node.isInternal ? node.isOpen : undefined}
@@ -30,6 +34,26 @@ export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<Tr
       {children}
     </div>
   );
+}
+
+/** When a row is deleted that has the keyboard, the one that moves up gets it: it would go to the page's top. */
+function useSuccessor(node: TreeNode) {
+  const newest = useRef(node);
+  newest.current = node;
+  const row = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    const element = row.current;
+    return () => {
+      if (!element?.contains(document.activeElement)) return;
+      const { tree, id, rowIndex } = newest.current;
+      setTimeout(() => {
+        // What was only scrolled out of sight is still in the tree.
+        if (document.activeElement !== document.body || tree.get(id)) return;
+        tree.focus(tree.at(Math.min(rowIndex ?? 0, tree.visibleNodes.length - 1)));
+      });
+    };
+  }, []);
+  return row;
 }
 
 /**

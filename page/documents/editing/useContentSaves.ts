@@ -99,8 +99,8 @@ function useLastChange(document: DrawnDocument) {
   const drawn = useRef(document);
   const lastChange = useRef({ documentId, timeMs: Date.now() });
   const last = drawn.current;
-  const isSame = last.documentId === documentId && last.editor === editor;
-  const hasNewValue = last.value !== value && isSame && (!documentId || !!editor);
+  const isOpen = documentId ? !!editor && last.editor === editor : !last.documentId;
+  const hasNewValue = isOpen && last.value !== value;
   if (hasNewValue || (hasNewScope && !last.hasNewScope)) lastChange.current = { documentId, timeMs: Date.now() };
   drawn.current = document;
   return lastChange.current;

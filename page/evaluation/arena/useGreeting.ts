@@ -7,7 +7,8 @@ const greetingId = 2;
 
 /** What an agent says before anybody has asked: one text after another while it is alone. */
 export function useGreeting(agent: Agent | undefined, isAlone: boolean): ChatViewMessage | undefined {
-  const [createdAt] = useState(() => Date.now() / 1000);
+  // In whole seconds, as messages are stored: the first question may follow within the same one.
+  const [createdAt] = useState(() => Math.floor(Date.now() / 1000));
   const [turn, setTurn] = useState(0);
   const texts = agent?.messagesOnLaunch ?? [];
   const intervalMs = texts.length > 0 ? agent?.rotateMessagesOnLaunchInterval : 0;

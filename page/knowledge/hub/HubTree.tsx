@@ -1,6 +1,7 @@
 import { Assets } from "@kit/foundation/Assets";
 import type { IconKey } from "@kit/foundation/icons/icons";
 import { useObservable } from "@kit/foundation/ObservableValue";
+import { rememberPlace } from "@kit/foundation/tabStops";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { AppLoader } from "@kit/waiting/AppLoader";
@@ -8,7 +9,7 @@ import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { FolderTreeView, type FolderTreeViewProps } from "@page/controls/tree/FolderTreeView";
 import type { KnowledgeItem } from "@page/state/AppState";
 import { isLargeScreen } from "@page/state/appValues";
-import { memo } from "react";
+import { type FocusEvent, memo, useLayoutEffect, useRef } from "react";
 import css from "./HubTree.module.css";
 import { rootIds } from "./knowledgeTree";
 
@@ -35,6 +36,7 @@ export const HubTree = memo(function HubTree(props: HubTreeProps) {
   const { _coreTreeViewData, isTreeDataLoading, isListFailing, isCollapsed, setDialogActionOnTree } = props;
   const isLarge = useObservable(isLargeScreen);
   const isCovered = !isCollapsed && (isTreeDataLoading || !_coreTreeViewData);
+  const rememberFocus = useFocusAfterwards(isCovered);
 
   const action = (tooltip: string, icon: IconKey, onPress: () => void) => (
     <AppIcon key={tooltip} icon={Assets.icons[icon]} isClickable tooltip={tooltip} onPress={onPress} />
@@ -42,7 +44,7 @@ export const HubTree = memo(function HubTree(props: HubTreeProps) {
   return (
     <div className={`documents_tree ${css.region}`}>
       {/* It stays under the loader, with its open folders, its filter and its place. */}
-      <div className={css.tree} inert={isCovered}>
+      <div className={css.tree} inert={isCovered} onFocusCapture={rememberFocus}>
         <FolderTreeView
           foldersData={_coreTreeViewData ?? noItems}
           selectedNode={props.selectedNode}
@@ -98,5 +100,16 @@ export const HubTree = memo(function HubTree(props: HubTreeProps) {
     </div>
   );
 });
+
+/** What is covered loses the keyboard. It gets it back, or what has moved up when a row was deleted meanwhile. */
+function useFocusAfterwards(isCovered: boolean) {
+  const findPlace = useRef<() => HTMLElement | undefined>(undefined);
+  useLayoutEffect(() => {
+    if (!isCovered && document.activeElement === document.body) findPlace.current?.()?.focus();
+  }, [isCovered]);
+  return ({ target }: FocusEvent) => {
+    findPlace.current = rememberPlace(target);
+  };
+}
 
 const noItems: KnowledgeItem[] = [];

@@ -103,7 +103,11 @@ async function countLeftovers(page: Page) {
   async function visit(first: number, end: number) {
     for (let index = first; index < end; index += 1) {
       await goTo(page, `${hubOf(largeWorkspaceId)}/${seedId(62, index)}`);
-      await page.locator(".document_section .qEditor [data-slate-node=element]").first().waitFor();
+      // An editor in which somebody has been holds more than one that was only looked at.
+      await page.locator(".document_section .qEditor [data-slate-node=element]").first().click();
+      await goTo(page, hubOf(largeWorkspaceId));
+      await page.getByText("Select a document").waitFor();
+      if (index % 2) continue;
       await goTo(page, `/workspaces/${largeWorkspaceId}/nlp`);
       await page.locator(".document_section").waitFor({ state: "detached" });
     }
