@@ -17,6 +17,8 @@ interface SearchSelectProps extends SelectControlProps {
 export default function SearchSelect(props: SearchSelectProps) {
   const { selected, promiseOptions, onChoose, isDisabled, styles } = props;
   const [text, setText] = useTypedText(props);
+  // A kept text is searched for at once.
+  const [isOpenAtStart] = useState(text !== "");
   /** What was found last stays until the next answer comes. Undefined before the first one. */
   const [options, setOptions] = useState<readonly SelectOption[]>();
   const [answeredText, setAnsweredText] = useState("");
@@ -69,8 +71,7 @@ export default function SearchSelect(props: SearchSelectProps) {
         // A choice must not replace the search by the option's name.
         if (reason === "input-change") setText(typed);
       }}
-      // A kept text is searched for at once.
-      defaultOpen={text !== ""}
+      defaultOpen={isOpenAtStart}
       disabled={isDisabled}
       autoHighlight
     >
