@@ -30,18 +30,23 @@ async function measure(file: string) {
   }
 }
 
-/** In a process of its own. Its rows come together. */
+/** In a process of its own. Its rows come together, and a failure costs no other file its own. */
 async function measureApart(file: string) {
   const words = [...process.execArgv, import.meta.filename, file];
-  const { stdout } = await promisify(execFile)(process.execPath, words, { cwd: root });
-  process.stdout.write(stdout);
+  try {
+    const { stdout } = await promisify(execFile)(process.execPath, words, { cwd: root });
+    process.stdout.write(stdout);
+  } catch (error) {
+    process.exitCode = 1;
+    console.error((error as Error).message);
+  }
 }
 
 if (files.length === 1) await measure(String(files[0]));
 else {
   // What they compare is measured in turns, so a neighbour slows both alike; but each has a browser and a platform.
   const waiting = [...files];
-  const lanes = Array.from({ length: Math.max(1, Math.floor(availableParallelism() / 3)) }, async () => {
+  const lanes = Array.from({ length: Math.max(1, Math.floor(availableParallelism() / 2)) }, async () => {
     for (let file = waiting.shift(); file; file = waiting.shift()) await measureApart(file);
   });
   await Promise.all(lanes);

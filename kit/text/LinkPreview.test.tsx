@@ -21,7 +21,7 @@ afterEach(() => {
 const page = (head: string) => new Response(`<head>${head}</head>`, { headers: { "content-type": "text/html" } });
 
 it("shows what the page says of itself", async () => {
-  const head = `<title>Terms</title><meta name="description" content="All of them"><meta property="og:image" content="/a.png">`;
+  const head = `<script>say("<title>No</title>")</script><title>Terms</title><meta name="description" content="All of them"><meta property="og:image" content="/a.png">`;
   fetched.mockResolvedValue(page(head));
   render(<LinkPreview url="https://site.example/deep/page" />);
   await screen.findByText("Terms");

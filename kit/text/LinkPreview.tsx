@@ -15,7 +15,7 @@ export function LinkPreview({ url }: { url: string }) {
     if (!hasCard(url)) return setPreview("none");
     const reading = new AbortController();
     setPreview("loading");
-    readPreview(url, reading.signal).then(setPreview, (error) => {
+    readPreview(url, AbortSignal.any([reading.signal, AbortSignal.timeout(patienceMs)])).then(setPreview, (error) => {
       if (reading.signal.aborted) return;
       console.error("No preview of a linked page:", error);
       setPreview("none");
@@ -46,6 +46,11 @@ export function LinkPreview({ url }: { url: string }) {
   );
 }
 
+/** A page may send a word now and then, and never end. */
+const patienceMs = 10_000;
+/** Thousands of elements in each other would take long to read. */
+const otherTags = /<(?!!--|\/?(?:meta|script|style|title)\b)/gi;
+
 const hide = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
   currentTarget.hidden = true;
 };
@@ -66,7 +71,7 @@ async function readPreview(url: string, signal: AbortSignal): Promise<Preview> {
   if (/youtube\.com|youtu\.be/.test(url)) {
     return { kind: "video", thumbnail: `https://img.youtube.com/vi/${videoId(url)}/maxresdefault.jpg` };
   }
-  const page = new DOMParser().parseFromString(body, "text/html");
+  const page = new DOMParser().parseFromString(body.replace(otherTags, " "), "text/html");
   const content = (selector: string) => page.querySelector(selector)?.getAttribute("content") ?? "";
   const image = content('meta[property="og:image"]');
   return {

@@ -37,8 +37,8 @@ export default async function measureAgentsList() {
 
 async function reopenList(page: Page) {
   await page.bringToFront();
-  await page.getByRole("button", { name: "GENERATOR_SETTINGS-section" }).click();
+  await page.getByRole("button", { name: "Prompts" }).click();
   await page.getByPlaceholder("Prompt").waitFor();
-  await page.getByRole("button", { name: "ROLES_SETTINGS-section" }).click();
+  await page.getByRole("button", { name: "Agents", exact: true }).click();
   await page.getByText(/^1–50 of/).waitFor();
 }
