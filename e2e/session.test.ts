@@ -22,7 +22,8 @@ test("a form outlives the end of the session, and its save goes on for the same 
   const expiry = setTimeout(12_000);
   const form = page.getByRole("dialog", { name: "Edit Agent" });
   await until("the form", async () => {
-    // The way to the workspaces, a moment after the sign-in, may come between.
+    // A moment after the sign-in the page leads to the workspaces, unless somebody has begun to work.
+    await page.keyboard.press("Shift");
     const address = `/workspaces/${workspaceIds.support}/settings/roles_settings/${agentIds.desk}`;
     await page.evaluate((path) => location.pathname !== path && history.pushState(null, "", path), address);
     return form.isVisible();
