@@ -45,6 +45,9 @@ it.each([
   { what: "thoughts in each other", text: `${fill("<think>", 56_000)}</think>` },
   { what: "formulas without end", text: fill("$\\def\\a{\\a\\a}\\a$ ", 20_000) },
   { what: "a formula of many cells", text: `$\\begin{matrix}${fill("a&", 56_000)}\\end{matrix}$` },
+  { what: "a letter under thousands of marks", text: `a${fill("\u0301", 20_000)}` },
+  { what: "emojis joined to one", text: fill("\u{1F468}\u200D", 20_000) },
+  { what: "a table of empty rows", text: `${fill("|a", 4000)}|\n${fill("|-", 4000)}|\n${fill("|\n", 12_000)}` },
 ])("an answer of $what holds nobody up", async ({ text }) => {
   const usual = await costOf(fill(ordinary, text.length));
   const cost = await costOf(text);

@@ -35,10 +35,14 @@ export function parseInert(html: string): HTMLElement {
   return box;
 }
 
+/** Each is a page of its own. */
+const mostFrames = 20;
+
 function sanitized(html: string): DocumentFragment {
   // Where nothing stands before it, a set of frames takes the place of all that follows.
   const content = purify.sanitize(`<br>${html}`, { RETURN_DOM_FRAGMENT: true }) as DocumentFragment;
   content.firstChild?.remove();
+  for (const frame of [...content.querySelectorAll("iframe")].slice(mostFrames)) frame.remove();
   return content;
 }
 

@@ -54,7 +54,7 @@ export class AgentText {
   private rewrite(text: string, isGrowing: boolean): string {
     const { coder, showsCode, html } = this.options;
     // Between two fences lies a block: the parts at odd places are inside of one.
-    const parts = text.replace(/\r\n?/g, "\n").split(fence);
+    const parts = withShortSigns(text.replace(/\r\n?/g, "\n")).split(fence);
     const rewritten = parts.map((part, i) => {
       const isLast = i === parts.length - 1;
       if (i % 2 === 0) return rewriteProse(part, html, isLast && isGrowing);
@@ -69,6 +69,10 @@ export class AgentText {
     return rewritten.join("");
   }
 }
+
+/** Browsers draw a letter with its marks, and joined emojis, as one sign. Thousands in one would hold the page up. */
+const withShortSigns = (text: string) =>
+  text.replace(/(\p{M}{30})\p{M}+/gu, "$1").replace(/(?:\P{M}\p{M}?\u200D){20}/gu, "$&\u200B");
 
 function rewriteProse(text: string, html: boolean, isGrowing: boolean): string {
   let prose = text.replace(/References:\s*\n/g, "");

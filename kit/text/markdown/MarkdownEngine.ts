@@ -60,7 +60,7 @@ export class MarkdownEngine {
       this.hasMaths = true;
       addMaths(this.md);
     }
-    return this.md.render(text, env);
+    return this.md.render(text, bounded(text, env));
   }
 
   /** The section of footnotes, for definitions that were taken from the text. */
@@ -78,7 +78,7 @@ export class MarkdownEngine {
   /** Where the top-level blocks of a text begin. */
   blockStarts(text: string, env: Rendering): number[] {
     const starts: number[] = [];
-    this.md.block.parse(text, this.md, { ...env, starts }, []);
+    this.md.block.parse(text, this.md, { ...bounded(text, env), starts }, []);
     return starts;
   }
 
@@ -168,6 +168,9 @@ export class MarkdownEngine {
     };
   }
 }
+
+/** Rows are filled up to the width of their table. A short text must not make a hundred thousand cells of it. */
+const bounded = (text: string, env: Rendering): Rendering => ({ ...env, tableCellBudget: 100 + text.length / 2 });
 
 const bracketed = /\[(https?:\/\/[^\]\s]+)\](?![([:])/y;
 
