@@ -1,5 +1,4 @@
 import type { ThemeMode } from "@kit/foundation/theme/theme";
-import type { HLJSApi } from "highlight.js";
 
 /** What the drawing of a text depends on besides the text. */
 export interface TextLook {
@@ -13,7 +12,6 @@ export interface TextLook {
   diagrams: "waiting" | "ready";
   /** The diagrams' own colours, as JSON text. */
   chartColors: string;
-  highlighter: HLJSApi | undefined;
   /** Gives the signed address of a stored image, or asks for it. */
   imageAddress: (key: string) => string | undefined;
 }
