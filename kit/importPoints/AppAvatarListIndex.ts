@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { AppAvatarList as default } from "@kit/avatars/AppAvatarList";

@@ -18,7 +18,7 @@ import { AppFormFieldJSON } from "@kit/forms/json/AppFormFieldJSON";
 import { AppFormFieldJSONV2 } from "@kit/forms/json/AppFormFieldJSONV2";
 import * as schemaBuilder from "yup";
 
-/** Everything that a screen builds its forms from. A public name, kept on purpose. */
+/** Everything that a screen builds its forms from. */
 export const AppForms = {
   AppForm,
   AppFormField,

@@ -6,7 +6,6 @@ import { AppMultiSelectionOptions } from "@kit/menus/AppMultiSelectionOptions";
 import { AppMultiSwitchOptions } from "@kit/menus/AppMultiSwitchOptions";
 import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
 
-/** A public name, kept on purpose. */
 export const AppMenuOptionsComponents = {
   AppMenuOptions,
   AppDefaultOption,

@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { AppModal as default } from "@kit/windows/modal/AppModal";

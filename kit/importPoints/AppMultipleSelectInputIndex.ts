@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { AppMultipleSelectInput as default } from "@kit/fields/choice/AppMultipleSelectInput";

@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { AppPlaceholderView as default } from "@kit/waiting/AppPlaceholderView";

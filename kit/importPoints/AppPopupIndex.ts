@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { AppPopup as default } from "@kit/windows/AppPopup";

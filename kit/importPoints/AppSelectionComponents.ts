@@ -2,7 +2,6 @@ import { AppColoursSelectionComponent } from "@kit/fields/choice/AppColoursSelec
 import { AppMultipleSelection } from "@kit/fields/choice/AppMultipleSelection";
 import { AppSimpleThemeSelectionItem } from "@kit/fields/choice/SelectionCard";
 
-/** A public name, kept on purpose. */
 export const AppSelectionComponents = {
   AppMultipleSelection,
   AppSimpleThemeSelectionItem,

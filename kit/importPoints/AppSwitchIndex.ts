@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { AppSwitch as default } from "@kit/fields/AppSwitch";

@@ -1,3 +1,2 @@
-/** A public name, kept on purpose. */
 export { AppIcon } from "@kit/text/AppIcon";
 export { AppText } from "@kit/text/AppText";

@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { AppTextInput as default } from "@kit/fields/text/AppTextInput";

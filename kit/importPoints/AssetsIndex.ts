@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { Assets as default } from "@kit/foundation/Assets";

@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { MessageFeedback as default } from "@kit/chat/MessageFeedback";

@@ -1,2 +1,1 @@
-/** A public name, kept on purpose. */
 export { AppForms as default } from "./AppForms";

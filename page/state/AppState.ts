@@ -36,7 +36,8 @@ import type { PresentUser } from "@page/data/services/WorkspaceCollabSocket";
  * for the address, `Routing` and `useRouteState`; for the signed-in user, `useUser` of `page/auth`; for facts about the
  * page itself, such as its width, `appValues`.
  *
- * A new field gets its line in `AppState`, its start value in `initialAppState` and its action in `fieldsByAction`.
+ * A new field gets its line in `AppState`, its start value in `initialAppState` and its action in `fieldsByAction`; one
+ * that belongs to a workspace stands in `WorkspaceContent` and `emptyWorkspace`, which empty it when another is entered.
  */
 
 /** An entry of the knowledge hub. The hub itself knows more of each than the list that comes with the workspace. */
@@ -112,18 +113,10 @@ export interface TabSelection {
 /** How far a list of the active workspace has been read. Rows can be used before it is "ready"; that one is missing proves nothing. */
 export type ListState = "loading" | "ready" | "failed";
 
-export interface AppState {
-  workspaces?: Workspace[];
-  workspacesLoading: boolean;
-  activeWorkspaceID?: string;
-  /** A workspace has had its token since the page was loaded. */
-  isWorkspaceReady: boolean;
-  /** Another number each time a workspace is entered: an answer belongs to the visit in which it was asked for. */
-  workspaceVisit: number;
+/** What the store holds of the active workspace. It never stands beside the id of another. */
+interface WorkspaceContent {
   /** Of the lists below, by their names. A list that is missing here has not been asked for yet. */
   listStates: { [Name in keyof AppState]?: ListState };
-  /** Null before any presence room was joined. */
-  isWorkspaceCollabReady: boolean | null;
   /** Who is in the workspace at this moment, as the presence server sends them. */
   activeWorkspaceUsers: PresentUser[];
   /** The members. Missing when they could not be loaded. */
@@ -149,22 +142,34 @@ export interface AppState {
   chats: StoredChat[];
   /** The last page of chats has been read. */
   chatsLoaded: boolean;
-  generationConfigData: Partial<GenerationConfig>;
-  /** Missing when they could not be loaded. */
-  languagesConfig?: { name: string; id: string }[];
-  appLogsReady: boolean;
   appLogs: AppLog[];
-  configData: { generator?: unknown };
   /** The page of training documents that was loaded last, as its service returned it. */
   trainingData?: { data?: TrainingDataDocument[]; totalResults?: number } | null;
-  /** What the documents screen is to open next. */
-  redirectToDoc?: { type: string; id: string | number } | null;
   mrcDocuments: KnowledgeDocument[];
   embeddedMrcDocuments: KnowledgeDocument[];
   mrcFolders: Folders[];
   treeViewData: KnowledgeItem[];
   /** The hub has read the lists above for the active workspace. */
   foldersLoaded: boolean;
+}
+
+export interface AppState extends WorkspaceContent {
+  workspaces?: Workspace[];
+  workspacesLoading: boolean;
+  activeWorkspaceID?: string;
+  /** A workspace has had its token since the page was loaded. */
+  isWorkspaceReady: boolean;
+  /** Another number each time a workspace is entered: an answer belongs to the visit in which it was asked for. */
+  workspaceVisit: number;
+  /** Null before any presence room was joined. */
+  isWorkspaceCollabReady: boolean | null;
+  generationConfigData: Partial<GenerationConfig>;
+  /** Missing when they could not be loaded. */
+  languagesConfig?: { name: string; id: string }[];
+  appLogsReady: boolean;
+  configData: { generator?: unknown };
+  /** What the documents screen is to open next. */
+  redirectToDoc?: { type: string; id: string | number } | null;
   initialNLPValue: QuantumDocument;
   initialRCValue: QuantumDocument;
   initialGNValue: QuantumDocument;
@@ -179,13 +184,11 @@ export interface AppState {
   changesNotSaved?: boolean;
 }
 
-export const initialAppState: AppState = {
-  workspacesLoading: false,
-  isWorkspaceReady: false,
-  workspaceVisit: 0,
+/** What a workspace begins with each time it is entered. */
+const emptyWorkspace: { [Name in keyof Required<WorkspaceContent>]: WorkspaceContent[Name] } = {
   listStates: {},
-  isWorkspaceCollabReady: null,
   activeWorkspaceUsers: [],
+  workspaceUsers: undefined,
   aiEntitiesConfig: [],
   aiDictionariesConfig: [],
   trainingLogs: [],
@@ -205,16 +208,25 @@ export const initialAppState: AppState = {
   sites: [],
   chats: [],
   chatsLoaded: false,
-  generationConfigData: {},
-  languagesConfig: [],
-  appLogsReady: false,
   appLogs: [],
-  configData: {},
+  trainingData: undefined,
   mrcDocuments: [],
   embeddedMrcDocuments: [],
   mrcFolders: [],
   treeViewData: [],
   foldersLoaded: false,
+};
+
+export const initialAppState: AppState = {
+  ...emptyWorkspace,
+  workspacesLoading: false,
+  isWorkspaceReady: false,
+  workspaceVisit: 0,
+  isWorkspaceCollabReady: null,
+  generationConfigData: {},
+  languagesConfig: [],
+  appLogsReady: false,
+  configData: {},
   initialNLPValue: initialEditorValue,
   initialRCValue: initialEditorValueForAnswerer,
   initialGNValue: emptyEditorValue,
@@ -233,41 +245,6 @@ export const initialAppState: AppState = {
   selectedArenaMode: "none",
   generatorUserSelection: { styles: "default", language: "def", scope: "generation" },
 };
-
-/** What the store holds of one workspace. It never stands beside the id of another. */
-const fieldsOfWorkspace = [
-  "listStates",
-  "activeWorkspaceUsers",
-  "workspaceUsers",
-  "aiEntitiesConfig",
-  "aiDictionariesConfig",
-  "trainingLogs",
-  "batchLogs",
-  "benchmarks",
-  "agents",
-  "agentsFunctions",
-  "dbConnections",
-  "authorisations",
-  "hostings",
-  "channels",
-  "execEnvs",
-  "exec_envs_container",
-  "vms",
-  "customPrompts",
-  "jobs",
-  "sites",
-  "chats",
-  "chatsLoaded",
-  "appLogs",
-  "trainingData",
-  "mrcDocuments",
-  "embeddedMrcDocuments",
-  "mrcFolders",
-  "treeViewData",
-  "foldersLoaded",
-] as const satisfies (keyof AppState)[];
-
-const emptyWorkspace = Object.fromEntries(fieldsOfWorkspace.map((name) => [name, initialAppState[name]]));
 
 /** Each action replaces one field with its payload. */
 const fieldsByAction = {

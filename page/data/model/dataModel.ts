@@ -8,7 +8,8 @@ import type { Fields, ModelDefinition } from "./notation";
  * The data model for programs: what the operation documents, `schema` and a GraphQL schema are made from.
  *
  * To add a field, write its line in the record type's file, at its place among the platform's fields, and run
- * `npx tsx tools/operations.ts`. Types, documents and the platform stand-in follow.
+ * `npx tsx tools/operations.ts`. Types, documents and the platform stand-in follow. A field named `owner` is the
+ * platform's own: whatever a new record brings there, the id of the person who creates it takes its place.
  *
  *     for (const model of dataModel.models) {
  *       model.name;                                  // "Chat"

@@ -1,4 +1,7 @@
-/** The English texts, which also stand in for every text that another language lacks. */
+/**
+ * The English texts, which also stand in for every text that another language lacks. Keys that nothing here shows are
+ * public names and stay.
+ */
 export const EnglishStrings = {
   Initialising: "Initialising, please wait...",
   LogoutMessage: "You have successfully logout",
