@@ -35,10 +35,10 @@ type FromComposer = Pick<ChatInputProps, "isLastMessageEmpty" | "isPlaying" | "s
 export interface ChatConversationProps extends FromMessageView, FromComposer, AttachmentProps {
   chatId?: string;
   chatObject?: ChatRecord;
-  /** What the user has prepared in this chat. */
+  /** The text and files that the user has prepared in this chat. */
   draft: ChatDraft;
   primaryAgent?: Agent;
-  /** Who runs the agent's model, if not the platform. */
+  /** The server that runs the agent's model, unless the platform runs it. */
   agentHosting?: Hosting;
   workspaceid?: string;
   S3downloadUrlRequest: S3downloadUrlRequest;
@@ -49,13 +49,13 @@ export interface ChatConversationProps extends FromMessageView, FromComposer, At
   onLoadEarlier(): void;
   handleCopy(): void;
 
-  /** The chats of the widget and of jobs are shown, to be read. */
+  /** The tree lists the chats of the widget and of jobs, which can only be read. */
   showWidgetChatsHistory: boolean;
   canInteractWithChat: boolean;
   /** Resolves to false when the text was not sent. */
   onSendEvent(text: string): Promise<boolean>;
   onCancelGeneration(): void;
-  /** An answer is being written that this user follows. */
+  /** This window follows an answer that is being written. */
   isAIStreaming: boolean;
 
   planningExecution?: PlanningStatus;
@@ -65,12 +65,12 @@ export interface ChatConversationProps extends FromMessageView, FromComposer, At
   /** Several agents write in this chat. */
   forceAgentsName: boolean;
 
-  /** A document that the agent and the user write together. It stands beside the messages. */
+  /** The document that the agent and the user write together. It is shown beside the messages. */
   canvas?: ReactNode;
   handleCanvasCreation?(): void;
 }
 
-/** The messages of the open chat over the composer, and beside them its canvas. */
+/** The open chat: its messages above the composer, and its canvas beside them. */
 export function ChatConversation(props: ChatConversationProps) {
   const { chatId, chatObject, primaryAgent, agentHosting, workspaceid, messages, planningExecution, canvas } = props;
   const { S3downloadUrlRequest, selectedImageKey, isAIStreaming, canInteractWithChat, forceAgentsName } = props;
@@ -177,22 +177,27 @@ export function ChatConversation(props: ChatConversationProps) {
   );
 }
 
-/** The messages wait for the agent's picture, so that no other one shows first. */
+/** How long the messages wait for the agent's picture. */
+const patienceMs = 2000;
+
+/** The address of the agent's picture. The messages wait for it, so that they don't show another picture first. */
 function useAgentIcon(ask: S3downloadUrlRequest, workspaceid?: string, icon?: string | null): string {
   const [read, setRead] = useState<{ icon: string; address?: string }>();
-  // An agent that comes later must not take the composer away, with what is being written there.
+  // When the agent is loaded later, the composer must not disappear, because the user may be writing in it.
   const [isFirst] = useState(Boolean(icon));
 
   useEffect(() => {
     if (!icon || !workspaceid) return;
     let isCurrent = true;
-    const take = (address?: string) => isCurrent && setRead({ icon, address });
+    const goWithout = () => isCurrent && setRead((held) => (held?.icon === icon ? held : { icon }));
     signedAddress(ask, { filename: `imported-image/${workspaceid}/${icon}`, context: "pdf", workspaceid }).then(
-      take,
-      () => take(),
+      (address) => isCurrent && setRead({ icon, address }),
+      goWithout,
     );
+    const timer = setTimeout(goWithout, patienceMs);
     return () => {
       isCurrent = false;
+      clearTimeout(timer);
     };
   }, [ask, workspaceid, icon]);
 

@@ -10,7 +10,7 @@ import type { ChatFormValues } from "./form/ChatFormValues";
 import type { PickedNode } from "./list/useTreeSelection";
 import { SourcesDetails } from "./messages/SourcesDetails";
 
-/** What all dialogs of the screen share. */
+/** Properties that all dialogs of the screen share. */
 export const frame = {
   animationType: "none",
   modalStyle: { width: "95%", maxWidth: 600, height: "fit-content" },
@@ -18,7 +18,7 @@ export const frame = {
 } satisfies Partial<PageModalProps>;
 
 export interface ChatDialogProps {
-  /** "NEW_CHAT", "EDIT_CHAT", "DELETE_NODE", or empty while no dialog is open. */
+  /** "NEW_CHAT", "EDIT_CHAT" or "DELETE_NODE". Empty while no dialog is open. */
   treeViewActionContext: string;
   setDialogActionOnTree(action: string): void;
   selectedNode: PickedNode | null;
@@ -32,7 +32,7 @@ export interface ChatDialogProps {
 
 const titles: Record<string, string> = { NEW_CHAT: "New Chat", EDIT_CHAT: "Edit chat" };
 
-/** Makes, changes or deletes a chat. */
+/** The dialog that creates, changes or deletes a chat. */
 export const ChatDialog = steadyRegion(function ChatDialog({
   treeViewActionContext: action,
   setDialogActionOnTree,
@@ -49,7 +49,7 @@ export const ChatDialog = steadyRegion(function ChatDialog({
   async function handleFormSubmit(values: ChatFormValues, chat?: StoredChat) {
     const own = opening.current;
     const isSaved = await props.SaveChat(values, chat);
-    // What ends late must not close the dialog that was opened since.
+    // A save that ends late must not close a dialog that was opened since.
     if (isSaved && own === opening.current) close();
   }
 
@@ -99,7 +99,7 @@ function deletionTexts(node: PickedNode | null) {
 }
 
 interface ToolsDialogProps {
-  /** Of the answer whose tools were pressed. */
+  /** The sources of the answer whose tools the user has pressed. */
   selectedSources?: SourcesSelection;
   onClose(): void;
 }

@@ -2,40 +2,47 @@ import { observableValue } from "@kit/foundation/ObservableValue";
 import { createDrafts, Draft } from "@page/controls/chat/Draft";
 import type { ShownMessage } from "@page/controls/chat/ShownMessage";
 import type { RecordingOwner } from "@page/controls/speech/useRecordingTranscript";
-import { type Attachments, keysIn, noAttachments, withoutKeys } from "./sending/attachments";
+import { type Attachments, keysIn, noAttachments, withoutKeys, withoutSignatures } from "./sending/attachments";
 
-/** The ids under which a message and its answer are stored. */
+/** The ids under which a question and its answer are stored. */
 export interface MessageIds {
   question: string;
   answer: string;
 }
 
-/** A message that the platform doesn't have yet, or only in part. */
+/** A message that the platform has not stored yet, or only in part. */
 export interface SendingAttempt {
   ids: MessageIds;
-  /** While it is under way. After a refusal its text is back with the author, and the next message takes its place. */
+  /** Missing after a failure. The text is then back in the composer, and the next message uses the same ids. */
   message?: ShownMessage;
 }
 
-/** Files on their way into the storage. */
+/** Files that are being uploaded or could not be. */
 export interface Upload {
   files: readonly File[];
-  /** A video goes by itself. */
+  /** A video is uploaded alone. */
   isVideo?: boolean;
   hasFailed?: boolean;
 }
 
-/** All that a person has prepared in one chat. It is there again when they come back from another one. */
+/** The part of a draft that a reload keeps. */
+interface KeptDraft {
+  text: string;
+  ids?: MessageIds;
+  attachments?: Attachments;
+}
+
+/** Everything that a person has prepared in one chat. It is kept while they look at another chat. */
 export class ChatDraft extends Draft {
-  /** What goes with every message until the user removes it or leaves the chat. */
+  /** The files that go with every message until the user removes them or leaves the chat. */
   readonly attachments = observableValue(noAttachments);
   readonly uploads = observableValue<Upload[]>([]);
-  /** Recordings that are not written down yet, the oldest first. */
+  /** The recordings that have no transcript yet, the oldest first. */
   recordings: Blob[] = [];
-  /** What was said for the chat's canvas. */
+  /** The recordings for the chat's canvas. */
   readonly canvasDictation: RecordingOwner = { recordings: [] };
   readonly attempts = observableValue<SendingAttempt[]>([]);
-  /** An answer was asked for in vain, and the platform is still being told. */
+  /** Stops telling the platform that an answer has failed. It is missing when that is not going on. */
   stopGivingUp?: () => void;
 
   private readonly carriedKeys = new Set<string>();
@@ -63,18 +70,23 @@ export class ChatDraft extends Draft {
     this.carriedKeys.clear();
   }
 
-  override keep() {
+  override keep(): KeptDraft | undefined {
     const attempts = this.attempts();
-    return {
-      text: [...attempts.map(({ message }) => message?.text), this.read()].filter(Boolean).join("\n"),
-      ids: attempts[0]?.ids,
-    };
+    const text = [...attempts.map(({ message }) => message?.text), this.read()].filter(Boolean).join("\n");
+    const unsent = withoutKeys(this.attachments(), this.carriedKeys);
+    const attachments = keysIn(unsent).length > 0 ? withoutSignatures(unsent) : undefined;
+    return text || attachments ? { text, ids: attempts[0]?.ids, attachments } : undefined;
   }
 
-  override restore(kept: ReturnType<ChatDraft["keep"]>) {
+  override holdsMore() {
+    return [this.uploads(), this.recordings, this.canvasDictation.recordings].some(({ length }) => length > 0);
+  }
+
+  override restore(kept: KeptDraft) {
     super.restore(kept);
+    if (kept.attachments) this.attachments(kept.attachments);
     if (kept.ids) this.attempts([{ ids: kept.ids }]);
   }
 }
 
-export const chatDraftOf = createDrafts(() => new ChatDraft());
+export const { draftOf: chatDraftOf, dropDraft: dropChatDraft } = createDrafts(() => new ChatDraft());

@@ -3,9 +3,11 @@ import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
 import { MediaService } from "@page/data/services/MediaService";
 import { disturbEvents } from "@page/data/testing/faultySockets";
+import { platform } from "@page/data/testing/platform";
 import { userIds } from "@platform/seed/ids";
 import { fireEvent } from "@testing-library/react";
-import { describe, expect, it, vi } from "vitest";
+import { describe, expect, it, onTestFinished, vi } from "vitest";
+import { chatDraftOf } from "./ChatDraft";
 import { changeAgents, createChat, goToChat, openChatScreen, signInBeforeEachTest } from "./testing/openChatScreen";
 import { exchange, question, storedChat, storedMessages } from "./testing/storedChat";
 
@@ -92,15 +94,16 @@ describe("who may read a chat", () => {
   });
 });
 
-it("leaves the words to whoever was writing in a chat that a colleague deletes", async () => {
+it("leaves the words to whoever was writing and speaking in a chat that a colleague deletes", async () => {
   const chatId = await createChat();
   const { view, composer } = await openChatScreen("mia", chatId);
   fireEvent.input(await composer(), { target: { value: "A long question" } });
+  chatDraftOf(userIds.mia, chatId).recordings.push(new Blob(["sound"]));
   await ChatService.updateChat(chatId, { name: "Soon gone" });
   await view.findByRole("heading", { name: "Soon gone" });
   await ChatService.deleteChat(chatId);
   await view.findByText("Chat not available");
-  await view.findByText("A long question");
+  await view.findByText(/^A long question\s+How long can a customer return something\?$/);
 });
 
 it("shows a chat as it is, though the list of chats is older", async () => {
@@ -216,4 +219,22 @@ it("takes no more of a feedback that was reviewed", async () => {
   });
   const { view } = await openChatScreen("mia", chatId);
   expect(await view.findByRole("button", { name: "Submit" })).toHaveProperty("disabled", true);
+});
+
+it.each([
+  { what: "record", operation: "getChat" },
+  { what: "messages", operation: "messagesByChat" },
+])("says that a chat's $what can't be read, and reads them at once on request", async ({ operation }) => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const chatId = await createChat();
+  onTestFinished(() => platform.reset());
+  await platform.disturb(operation, { effect: "fail" });
+  const { view, composer } = await openChatScreen("mia", chatId);
+  await view.findByText("This chat could not be loaded");
+  // Without a press on "Try again" the page would wait for longer than this.
+  await expect.poll(async () => (await platform.counts())[operation], { timeout: 5000 }).toBeGreaterThan(1);
+  await platform.reset();
+  fireEvent.click(view.getByText("Try again"));
+  await view.findByText("Loading chat");
+  await composer();
 });

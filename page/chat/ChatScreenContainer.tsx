@@ -29,10 +29,10 @@ import { useOpenChat } from "./useOpenChat";
 import { usePlanApproval } from "./usePlanApproval";
 import { usePrimaryAgent } from "./usePrimaryAgent";
 
-/** In a narrower window the tree lies over the chat: see `ChatsPanel.module.css`. */
+/** In windows up to this width the tree lies over the chat. `ChatsPanel.module.css` uses the same width. */
 const widthForBoth = 655;
 
-/** The chat screen: the workspace's chats, and the one that the address names. */
+/** The chat screen: the list of the workspace's chats, and the chat that the address names. */
 export function ChatScreenContainer() {
   const { chatId } = useParams();
   const { state } = useAppStateManager();
@@ -63,7 +63,7 @@ export function ChatScreenContainer() {
   const handleFeedback = useAnswerFeedback(chat);
   const updatePlanApprovalState = usePlanApproval(chat);
   const { updateText, ...speech } = useTextToSpeech();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is read aloud belongs to its chat
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reading aloud ends when another chat opens
   useEffect(() => speech.stopAudio, [chat]);
   const [selectedSources, handleShowSourcesDetails] = useState<SourcesSelection>();
   useFormMessages();

@@ -3,9 +3,9 @@ import { Assets } from "@kit/foundation/Assets";
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
-import { AppText } from "@kit/text/AppText";
 import { AppLoader } from "@kit/waiting/AppLoader";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
+import { FailedList } from "@page/controls/records/FailedList";
 import { isConnectedToCloud } from "@page/state/appValues";
 import { ChatConversation, type ChatConversationProps } from "./ChatConversation";
 import { ChatDialog, type ChatDialogProps, ToolsDialog } from "./ChatDialogs";
@@ -13,20 +13,24 @@ import css from "./ChatScreenView.module.css";
 import type { PlanArtifact } from "./chatPlan";
 import { ChatHeader } from "./header/ChatHeader";
 import { ChatsPanel, type ChatsPanelProps } from "./list/ChatsPanel";
+import { UnsentWords } from "./UnsentWords";
 
 export interface ChatScreenViewProps extends ChatsPanelProps, ChatConversationProps, ChatDialogProps {
   isLoading: boolean;
+  /** The chat could not be read so far. The page goes on trying. */
+  isUnreadable: boolean;
+  tryAgain(): void;
   hasAccessToChat: boolean;
   activeStep: number;
   totalSteps: number;
   planArtifacts: PlanArtifact[];
-  /** The only document that the agent may read. */
+  /** The only document that the agent may read in this chat. */
   fixedDocumentId?: string | null;
   selectedSources?: SourcesSelection;
   closeSourcesDetails(): void;
 }
 
-/** The chats on the left, and beside them the open one. */
+/** The list of chats on the left and the open chat beside it. */
 export function ChatScreenView(props: ChatScreenViewProps) {
   const { chatId, chatObject, isLoading, hasAccessToChat } = props;
   const isConnected = useObservable(isConnectedToCloud);
@@ -54,12 +58,17 @@ export function ChatScreenView(props: ChatScreenViewProps) {
           handleClickOnWidgetChatsHistory={props.handleClickOnWidgetChatsHistory}
         />
         <section className={css.chat}>
-          {isConnected && isOpening && <AppLoader caption="Loading chat" />}
+          {isConnected && isOpening && !props.isUnreadable && <AppLoader caption="Loading chat" />}
+          {isConnected && isOpening && props.isUnreadable && (
+            <div className={css.failure} role="alert">
+              <FailedList caption="This chat could not be loaded" onRetry={props.tryAgain} />
+            </div>
+          )}
           {isConnected && !isOpening && !isOpen && <NoChat name={chatId ? "ChatDoesNotExist" : "SelectChat"} />}
-          {isConnected && !isOpening && !isOpen && <UnsentWords text={props.draft.read()} />}
+          {isConnected && !isOpening && !isOpen && <UnsentWords key={chatId} draft={props.draft} />}
           {!isConnected && isDesktopShell && <NoChat name="ChatSubscriptionError" />}
           {isOpen && (
-            // Without a network it is only hidden: what the user has typed must not be lost.
+            // Without a network the chat is hidden and not removed, so that the text in the composer is not lost.
             <div className={css.column} hidden={!isConnected && isDesktopShell}>
               {isConnected && <ChatHeader {...props} />}
               <ChatConversation {...props} />
@@ -82,20 +91,9 @@ export function ChatScreenView(props: ChatScreenViewProps) {
   );
 }
 
-/** Somebody may have deleted the chat in which the user was writing. */
-function UnsentWords({ text }: { text: string }) {
-  if (!text.trim()) return null;
-  return (
-    <div className={css.unsent}>
-      <AppText fontWeight="bold">You had written:</AppText>
-      <p dir="auto">{text}</p>
-    </div>
-  );
-}
-
 type Reason = "ChatDoesNotExist" | "SelectChat" | "ChatSubscriptionError";
 
-/** Says why there is no chat to be seen. */
+/** Says why no chat is shown. */
 function NoChat({ name }: { name: Reason }) {
   const isOffline = name === "ChatSubscriptionError";
   return (

@@ -11,26 +11,29 @@ export interface ChatRecord extends Omit<Chat, "topics" | "metadata" | "messages
 }
 
 export interface OpenChatState {
-  /** "missing" also when the user may not read it. */
+  /** "missing" when there is no such chat or the user may not read it. */
   record: "loading" | "read" | "missing";
   chatObject?: ChatRecord;
+  /** The record or the messages could not be read. The page goes on trying. */
+  isUnreadable: boolean;
 
   areMessagesLoaded: boolean;
-  /** From the oldest to the newest, with those that wait above the first shown one. */
+  /** All messages that were read, the oldest first. The first `earlierCount` of them are not shown yet. */
   messages: ShownMessage[];
   earlierCount: number;
 
-  /** A message is being handed over; a second one has to wait. */
+  /** A message is being sent, so the next one has to wait. */
   isSending: boolean;
   /** This window follows an answer that is being written. */
   isStreaming: boolean;
-  /** The message into which it is written. */
+  /** The message that holds the answer that is being written. */
   streamingMessageID?: string | null;
-  /** The request for the answer has failed, or nothing has come for long. The answer may come all the same. */
+  /** The request for the answer has failed, or the answer is taking long. It may still arrive. */
   isAnswerInDoubt: boolean;
 }
 
 const startState: Omit<OpenChatState, "record"> = {
+  isUnreadable: false,
   areMessagesLoaded: false,
   messages: [],
   earlierCount: 0,
@@ -40,30 +43,30 @@ const startState: Omit<OpenChatState, "record"> = {
 };
 
 /**
- * What the screen holds of one chat. Each opening makes one of its own: what is still under way for a chat that the user
- * has left is written where it belongs and shows nowhere else.
+ * What the screen knows of one chat. Each time a chat is opened, it gets a new object, so a request that ends after the
+ * user has left the chat changes only the old one, which is no longer shown.
  */
 export class OpenChat {
-  /** False once the user has left it. */
+  /** False once the user has left the chat. */
   isOpen = true;
-  /** Stops the answer of a model on the user's own machine. */
+  /** Stops an answer that a model on the user's own machine is writing. Missing when there is none. */
   localAnswer?: AbortController;
-  /** The agent who answered last. */
+  /** The id of the agent that has answered last. */
   lastAgentId?: string;
-  /** When something was heard of the answer under way: milliseconds of this machine's clock. */
+  /** When the answer under way has last shown a sign of life, in milliseconds of this machine's clock. */
   private lastNewsAt = 0;
   readonly state: ObservableValue<OpenChatState>;
 
   /** Without an id no chat is open. */
   constructor(
     readonly id: string | undefined,
-    /** Of the signed-in person. It stays when the chat is left. */
+    /** The draft of the signed-in person in this chat. It is kept when the chat is left. */
     readonly draft: ChatDraft,
   ) {
     this.state = observableValue<OpenChatState>({ ...startState, record: id ? "loading" : "missing" });
   }
 
-  /** `happenedAt` by the platform's clock, where the news is not of this moment. */
+  /** Notes a sign of life of the answer. `happenedAt` is by the platform's clock; without it the sign came just now. */
   noteNews(happenedAt = Number.POSITIVE_INFINITY): void {
     this.lastNewsAt = Math.max(this.lastNewsAt, Math.min(happenedAt, Date.now()));
   }

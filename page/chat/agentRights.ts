@@ -1,7 +1,7 @@
 import type { Agent, Hosting } from "@page/data/model/agents";
 import { ChatMode, HostingType } from "@page/data/model/enumerations";
 
-/** What the user may hand to an agent besides text. A model on the user's own machine takes text alone. */
+/** What the user may send to an agent besides text. A model on the user's own machine takes text only. */
 export function agentRights(agent?: Agent, hosting?: Hosting) {
   if (!agent || hosting?.type === HostingType.OLLAMA) return {};
   const isCoder = agent.mode === ChatMode.CODER;
@@ -18,7 +18,7 @@ export function agentRights(agent?: Agent, hosting?: Hosting) {
   };
 }
 
-/** From the agent's settings, where each ends with a semicolon. */
+/** The questions that an agent's settings suggest. In the settings each ends with a semicolon. */
 export const quickQuestionsOf = (text?: string | null): string[] =>
   (text ?? "")
     .split(";")

@@ -2,13 +2,13 @@ import type { ChatFormValues } from "./form/ChatFormValues";
 
 type Channel = "sms" | "whatsapp" | "email";
 
-/** How a chat reaches somebody outside, as `Chat.channelSettings` holds it. */
+/** `Chat.channelSettings`: how the messages of a chat reach somebody outside. */
 type ChatChannelSettings = Record<
   Channel,
   { isEnabled: boolean; recipient?: string | null; providerID?: string | null }
 >;
 
-/** What a form's channel makes of a chat. Nothing when the form has left the channel as it was. */
+/** The chat's fields for the channel that was chosen in the form. Empty when the form has not changed the channel. */
 export function channelFields({ channelType, providerId, toPhoneNumber, toEmail }: ChatFormValues) {
   if (channelType === undefined) return {};
   if (!toPhoneNumber && !toEmail) return { channelSettings: "null", externalParticipantId: undefined };

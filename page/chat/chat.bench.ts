@@ -6,7 +6,7 @@ import type { Page } from "playwright-core";
 
 const chatsAddress = `/workspaces/${largeWorkspaceId}/chats`;
 
-/** What the length of a chat costs, and what a chat leaves behind, in the running page. */
+/** Measures in the running page how much slower a long chat is, and what stays in memory after a chat. */
 export default async function measureChat() {
   const { page, close } = await openBuiltPage();
   try {
@@ -34,7 +34,7 @@ async function leaveChat(page: Page) {
   await page.getByText("Select a chat").waitFor();
 }
 
-/** Milliseconds from the press on a chat to its messages. */
+/** Milliseconds from the press on a chat until its messages are shown. */
 async function openChat(page: Page, chatId: string): Promise<number> {
   await leaveChat(page);
   await page.waitForTimeout(500);
@@ -47,7 +47,7 @@ async function openChat(page: Page, chatId: string): Promise<number> {
   }, `${chatsAddress}/${chatId}`);
 }
 
-/** The same long answer in an empty chat and under 200 messages, and typing while it comes. */
+/** Measures a long answer in an empty chat and under 200 messages, and the typing while it arrives. */
 async function measureAnswers(page: Page) {
   const openEmpty = () => goTo(page, `${chatsAddress}/newchat_${recordId("Agent", 10_000)}`);
   const [empty, long] = await inTurns(
@@ -69,7 +69,7 @@ async function ask(page: Page) {
   await page.getByRole("button", { name: "Cancel" }).waitFor();
 }
 
-/** All work of the page for an answer in some 150 updates: script, layout, paint. */
+/** The page's whole work for an answer that arrives in some 150 updates: script, layout and paint. */
 async function answerCost(page: Page): Promise<number> {
   await ask(page);
   const work = await workOf(page);
@@ -77,7 +77,7 @@ async function answerCost(page: Page): Promise<number> {
   return work();
 }
 
-/** From a key press to the end of the page's work for it, in the slowest of twenty. */
+/** The time from a key press until the page has finished its work for it: the slowest of twenty. */
 async function typingDelay(page: Page): Promise<number> {
   await ask(page);
   await page.evaluate(() => {
@@ -91,7 +91,7 @@ async function typingDelay(page: Page): Promise<number> {
   return delays.sort((a, b) => a - b)[Math.floor(delays.length * 0.95)] as number;
 }
 
-/** How many more there are after five chats were opened and left than after one. */
+/** How many more objects there are after five chats were opened and left than after one. */
 async function countLeftovers(page: Page): Promise<number> {
   const counts: number[] = [];
   for (const visits of [1, 5]) {

@@ -16,7 +16,7 @@ export function canReadChat(
   return visibility !== ChatVisibility.JOB || isAIEngineer;
 }
 
-/** Chats with outsiders and of jobs are only read, until the agent hands them over to a person. */
+/** Chats with outsiders and of jobs can only be read, until the agent hands them over to a person. */
 export const canInteractWithChat = ({
   visibility,
   handedOffToHuman,

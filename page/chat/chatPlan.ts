@@ -4,7 +4,7 @@ import { readJson } from "@page/data/records";
 export type PlanningStatus =
   | "plan_execution_in_progress"
   | "planning_requires_approval"
-  /** Only here, until the platform says what comes next. */
+  /** Set by this page only, from the approval until the next status arrives from the platform. */
   | "planning_approved"
   | "step_requires_approval"
   | "step_requires_desktop"
@@ -14,19 +14,19 @@ export type PlanningStatus =
 export const isWaitingForApproval = (status?: PlanningStatus | null): boolean =>
   status === "planning_requires_approval" || status === "step_requires_approval";
 
-/** What a planner writes into the chat while it works. */
+/** The planner's progress, which it writes into the chat's record while it works. */
 export interface ChatPlannerMetadata {
   planning_status?: PlanningStatus | null;
-  /** Counted from 1; 0 before the first step. */
+  /** The number of the current step, from 1, or 0 before the first step. */
   active_step?: number | null;
-  /** A list or its JSON text, as the artifacts. */
+  /** Both fields hold a list, or its JSON text. */
   plan?: unknown;
   steps_artifacts?: unknown;
 }
 
 type FileKind = "file" | "image" | "audio" | "video";
 
-/** A file that a step of a plan has made. */
+/** A file that one of the plan's steps has made. */
 export interface PlanArtifact {
   /** The storage key. */
   file_key: string;
@@ -36,7 +36,7 @@ export interface PlanArtifact {
 
 type StepArtifacts = {
   [Part in `${FileKind}s`]?: {
-    /** A key may come in a list of its own. */
+    /** Each entry is a key, or a list that begins with the key. */
     files_keys?: (string | string[] | null)[] | null;
     description_from_step_definition?: string | null;
   } | null;
@@ -81,11 +81,11 @@ const hasPlanAtWork = ({ chatObject }: PlannedChat, mode?: ChatMode | null) => {
   return mode === ChatMode.PLANNER && activeStep > 0 && totalSteps > 0;
 };
 
-/** A planner takes what the user writes into account and goes on with its plan. */
+/** Whether a text that is sent now counts as feedback on the running plan. Feedback gets no answer of its own. */
 export const isListeningToFeedback = (chat: PlannedChat, mode?: ChatMode | null): boolean =>
   hasPlanAtWork(chat, mode) && (chat.isStreaming || chat.chatObject?.isAIReplying !== true);
 
-/** The user may write although the agent is at work. */
+/** Whether the user may write while the agent works on its plan. */
 export const isFeedbackOnPlanAllowed = (chat: PlannedChat, mode?: ChatMode | null): boolean =>
   hasPlanAtWork(chat, mode) && (chat.isStreaming || chat.chatObject?.isAIReplying === true);
 
@@ -94,11 +94,15 @@ interface AnsweredChat {
   metadata?: ChatPlannerMetadata | null;
 }
 
-/** A planner's work spans many messages and ends with its plan, not with an answer. */
+/**
+ * Whether the agent works through a plan. It then writes many messages, and has finished only when the plan is
+ * completed.
+ */
 export const isPlanned = ({ metadata }: AnsweredChat, mode?: ChatMode | null): boolean =>
-  // Of an agent that is not loaded yet the plan tells what it is.
+  // Until the agent is loaded, only the chat's record can tell.
   mode === ChatMode.PLANNER || (!mode && !!metadata?.planning_status);
 
+/** Whether the agent is at work according to the chat's record. */
 export function isBeingAnswered(chat: AnsweredChat, mode?: ChatMode | null): boolean {
   const status = chat.metadata?.planning_status;
   if (!status || !isPlanned(chat, mode)) return chat.isAIReplying === true;

@@ -9,13 +9,13 @@ import { isFeedbackOnPlanAllowed, planArtifactsOf, planOf } from "./chatPlan";
 import type { OpenChatState } from "./OpenChat";
 
 interface ChatAgents {
-  /** Who answers. */
+  /** The agent that answers. */
   agent?: Agent;
-  /** Who plans the work. */
+  /** The agent that plans the work. */
   planner?: Agent;
 }
 
-/** What the view shows of the open chat. */
+/** The values of the open chat that the view shows. */
 export function chatValues(
   state: OpenChatState,
   attempts: SendingAttempt[],
@@ -30,7 +30,8 @@ export function chatValues(
     messages: messagesForView(withAttempts(messages.slice(state.earlierCount), attempts), state, themeMode),
     canInteractWithChat: !chatObject || canInteractWithChat(chatObject),
     isAIStreaming: isStreaming && !chatObject?.forcePlannerStop,
-    // Nothing can be cancelled before it is asked for. Later, whoever may wait in vain must be able to.
+    // "Cancel" is disabled while the question is being sent and until the answer has text. When the answer is in doubt,
+    // it can be cancelled without text.
     isLastMessageEmpty: state.isSending || (!!lastAnswer && !lastAnswer.text && !state.isAnswerInDoubt),
     ...planOf(chatObject?.metadata),
     planArtifacts: planArtifactsOf(chatObject?.metadata),
@@ -39,7 +40,9 @@ export function chatValues(
   };
 }
 
-/** What the platform has of a message that isn't through yet is no message. */
+/**
+ * Adds the messages that are being sent. The platform may already have stored a part of one, so that copy is left out.
+ */
 function withAttempts(messages: ShownMessage[], attempts: SendingAttempt[]): ShownMessage[] {
   const ids = attempts.flatMap(({ ids }) => [ids.question, ids.answer]);
   return [...messages.filter(({ _id }) => !ids.includes(_id)), ...attempts.flatMap(({ message }) => message ?? [])];

@@ -9,26 +9,31 @@ import { type ChatPlannerMetadata, isBeingAnswered, isPlanned } from "./chatPlan
 import type { ChatRecord, OpenChat, OpenChatState } from "./OpenChat";
 import { usePrimaryAgent } from "./usePrimaryAgent";
 
-/** An answer of which nothing is heard for so long is waited for no more. It may come all the same. */
+/**
+ * After this time without a sign of life the screen stops waiting for an answer. An answer that comes later is still
+ * shown.
+ */
 const longestSilenceMs = 300_000;
-/** So long may the message be under way into which the answer shall be written. */
+/** How long the empty message for the answer may take to arrive. */
 const longestDelayMs = 10_000;
 
-/** Keeps the open chat's record current, here and in the store, and writes to it. */
+/** Keeps the open chat's record up to date, here and in the store, and changes it on the platform. */
 export function useChatRecord(chat: OpenChat) {
   const { state, dispatch } = useAppStateManager();
   const getPrimaryAgent = usePrimaryAgent(chat);
 
-  /** What a version of the record says about the answer under way. */
+  /** Finds out from the record whether an answer is under way. */
   function answerState(record: ChatRecord): Partial<OpenChatState> {
-    // Only this window knows of an answer that a model on the user's machine writes.
+    // The record knows nothing of an answer that a model on the user's machine is writing.
     if (chat.localAnswer) return {};
     const { messages, streamingMessageID, areMessagesLoaded } = chat.state();
     const mode = getPrimaryAgent(record)?.mode;
     const hasEnded = (id: string) => messages.some((message) => message._id === id && message.hasEnded);
-    // The record hears of an answer's begin and end a moment after they have happened here.
+    // The id of the answer that is being written. This window learns sooner than the record when an answer begins and
+    // ends.
     const [running] = [record.activeMessageForAI, streamingMessageID].filter((id) => !!id && !hasEnded(id));
-    // Without a name the last message tells: the write that should have ended the answer may have got lost.
+    // When the record names no answer, the last message decides: the write that should have ended the answer may have
+    // been lost.
     const isKnownToEnd = !!record.activeMessageForAI || messages.at(-1)?.hasEnded;
     const isLastAnswerOver = !isPlanned(record, mode) && !running && isKnownToEnd;
     const isStreaming = isBeingAnswered(record, mode) && !isLastAnswerOver;
@@ -42,20 +47,20 @@ export function useChatRecord(chat: OpenChat) {
     return { isStreaming, streamingMessageID: isStreaming ? running : undefined };
   }
 
-  /** What came with the record was judged before the messages and the agents were there. */
+  /** Finds out again whether an answer is under way, because messages and agents may arrive after the record. */
   function judgeAnswer() {
     const { chatObject } = chat.state();
     if (chatObject) chat.update(answerState(chatObject));
   }
 
-  /** Takes over the record as it was read. */
+  /** Sets the record after it was read. */
   function openRecord(stored: AnyChat) {
     const chatObject = parsed(stored);
     chat.noteNews(stored._lastChangedAt);
     chat.update({ record: "read", chatObject, ...answerState(chatObject) });
   }
 
-  /** Takes over what an event or a write has brought. Events may come late and twice. */
+  /** Updates the record from an event or a write. Events may arrive late or twice. */
   function takeRecord({ messages, ...arrived }: Chat) {
     const held = chat.state().chatObject;
     if (arrived.id !== held?.id || (arrived._lastChangedAt ?? 0) <= (held._lastChangedAt ?? 0)) return;
@@ -81,7 +86,7 @@ export function useChatRecord(chat: OpenChat) {
     takeRecord(data.updateChat);
   }
 
-  /** Not when the record names another answer by then. */
+  /** Writes into the record that an answer has ended, unless the record already names the next one. */
   async function writeEndOfAnswer(messageId: string, mode?: ChatMode | null) {
     const id = chat.id ?? "";
     const response = await inTurn(id, async () => {
@@ -97,7 +102,7 @@ export function useChatRecord(chat: OpenChat) {
 const withoutLoading = (message: ShownMessage): ShownMessage =>
   message.loading ? { ...message, text: message.text || placeholderText, loading: false } : message;
 
-/** A record as the platform sends it, or parsed already. */
+/** A chat's record, with its JSON parsed or as text. */
 type AnyChat = Omit<Chat, "topics" | "metadata"> & { topics?: unknown; metadata?: unknown };
 
 const parsed = ({ topics, metadata, ...chat }: AnyChat): ChatRecord => ({

@@ -18,7 +18,7 @@ it("gives an embedded form one dialog for each time that the user is at work in 
   renderHook(() => useFormMessages());
 
   const data = { vq_event_type: "form_submit", data: { size: "M" } };
-  /** How many dialogs a flood of messages makes. */
+  /** Sends many messages at once. Returns how many dialogs they open. */
   function flood(source: MessageEventSource | null = frame.contentWindow, sent: unknown = data) {
     alert.mockClear();
     for (let count = 0; count < 50; count += 1) dispatchEvent(new MessageEvent("message", { source, data: sent }));

@@ -3,8 +3,8 @@ import { useEffect } from "react";
 const lapseCheckMs = 500;
 
 /**
- * Shows what the user has sent off in a form that an answer embeds. The page in such a frame may post as often as it
- * likes: it gets one dialog while the user is at work in it, and the next only once a later press has called for it.
+ * Shows what the user has submitted in a form that is embedded in an answer. The embedded page may send any number of
+ * messages, so it gets only one dialog for each time that the user presses something in it.
  */
 export function useFormMessages() {
   useEffect(() => {
@@ -12,7 +12,7 @@ export function useFormMessages() {
 
     function show({ source, data }: MessageEvent) {
       if (data?.vq_event_type !== "form_submit" || !data.data || untilLapse) return;
-      // Any site that has opened this window could send one.
+      // Only messages of a frame in this page count: any site that has opened this window could send one.
       const frame = [...document.querySelectorAll("iframe")].find(({ contentWindow }) => contentWindow === source);
       if (!frame || document.activeElement !== frame || !navigator.userActivation.isActive) return;
       untilLapse = setInterval(() => {

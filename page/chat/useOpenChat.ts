@@ -2,6 +2,7 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { shownMessage, withAgentNames, withMessages } from "@page/controls/chat/ShownMessage";
+import { GraphQLRefusal } from "@page/data/GraphQLClient";
 import { withoutDeleted } from "@page/data/records";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
@@ -10,7 +11,7 @@ import type { StoredChat } from "@page/state/AppState";
 import { isConnectedToCloud, userType } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useEffect, useEffectEvent, useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import { chatDraftOf } from "./ChatDraft";
 import { canReadChat } from "./chatAccess";
 import { OpenChat } from "./OpenChat";
@@ -19,7 +20,9 @@ import { usePrimaryAgent } from "./usePrimaryAgent";
 
 const pageLength = 20;
 
-/** Opens the chat of the address: its record, whether the user may read it, and its newest messages. */
+/**
+ * Opens the chat that the address names: loads its record, checks whether the user may read it, and loads its messages.
+ */
 export function useOpenChat(chatId?: string) {
   const userId = useUser().user.id;
   const chat = useMemo(() => new OpenChat(chatId, chatDraftOf(userId, chatId)), [chatId, userId]);
@@ -30,9 +33,11 @@ export function useOpenChat(chatId?: string) {
       chat.isOpen = false;
     };
   }, [chat]);
-  const { record, areMessagesLoaded, earlierCount } = useObservable(chat.state);
-  useRecord(chat);
-  useMessages(chat, record === "read");
+  const { record, areMessagesLoaded, earlierCount, isUnreadable } = useObservable(chat.state);
+  /** Counts the presses on "Try again". Each one reads what is still missing. */
+  const [attempt, setAttempt] = useState(0);
+  useRecord(chat, attempt);
+  useMessages(chat, record === "read", attempt);
   useAnswerUnderWay(chat);
   useAgentNames(chat);
 
@@ -40,13 +45,20 @@ export function useOpenChat(chatId?: string) {
     chat,
     hasAccessToChat: record !== "missing",
     isLoading: record === "loading" || (record === "read" && !areMessagesLoaded),
+    isUnreadable,
+    tryAgain() {
+      chat.update({ isUnreadable: false });
+      setAttempt(attempt + 1);
+    },
     allMessagesLoaded: earlierCount === 0,
     onLoadEarlier: () => chat.update({ earlierCount: Math.max(0, chat.state().earlierCount - pageLength) }),
   };
 }
 
-/** Reads the record once the user's role is known: nothing of a chat may be loaded that the user may not read. */
-function useRecord(chat: OpenChat) {
+/**
+ * Reads the record once the user's role is known, because the role decides whether anything of the chat may be loaded.
+ */
+function useRecord(chat: OpenChat, attempt: number) {
   const { state, dispatch } = useAppStateManager();
   const { getChat, isUserAIEngineer } = useAppHelpers();
   const userId = useUser().user.id;
@@ -56,12 +68,13 @@ function useRecord(chat: OpenChat) {
   const role = useObservable(userType);
   const isConnected = useObservable(isConnectedToCloud);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest is only used
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the other values don't change what is read
   useEffect(() => {
     const { id } = chat;
     if (!id || !workspaceID || (!role && isConnected)) return;
 
     function open(record?: StoredChat | null) {
+      chat.update({ isUnreadable: false });
       const reader = { userId, isAIEngineer: isUserAIEngineer() };
       if (!record || record._deleted || record.workspaceID !== workspaceID || !canReadChat(record, reader)) {
         return chat.update({ record: "missing" });
@@ -78,15 +91,16 @@ function useRecord(chat: OpenChat) {
       open,
       (error) => {
         console.error("Error loading chat:", error);
+        chat.update({ isUnreadable: true });
         if (!hasToldOfFailure) toast.show("errorLoadingChat", { type: "danger" });
         hasToldOfFailure = true;
       },
     );
-  }, [chat, workspaceID, role, isConnected, userId]);
+  }, [chat, workspaceID, role, isConnected, userId, attempt]);
 }
 
 async function readChat(id: string, isConnected: boolean): Promise<StoredChat | null | undefined> {
-  if (isConnected) return (await ChatService.getChat(id)).data.getChat;
+  if (isConnected) return ChatService.getChat(id).then(({ data }) => data.getChat, noneIfRefused);
   const [{ findRecord }, { DataModels }] = await Promise.all([
     import("@page/data/localRecords"),
     import("@page/data/model/DataModels"),
@@ -94,14 +108,20 @@ async function readChat(id: string, isConnected: boolean): Promise<StoredChat | 
   return findRecord(DataModels.Chat, id);
 }
 
-function useMessages(chat: OpenChat, isReadable: boolean) {
+function noneIfRefused(error: unknown) {
+  if (error instanceof GraphQLRefusal) return null;
+  throw error;
+}
+
+function useMessages(chat: OpenChat, isReadable: boolean, attempt: number) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt reads again
   useEffect(() => {
     if (!isReadable || !chat.id || chat.state().areMessagesLoaded) return;
     const { id } = chat;
     return readUntilKnown(
       async () => withoutDeleted((await ChatMessageService.getChatMessages(id)).data.messagesByChat.items),
       (records) => {
-        // Events may have brought newer versions meanwhile.
+        // Events may have brought newer versions of the messages.
         const messages = withMessages(records.map(shownMessage), chat.state().messages);
         for (const { hasEnded, _lastChangedAt } of messages) if (!hasEnded) chat.noteNews(_lastChangedAt ?? 0);
         chat.update({
@@ -110,14 +130,20 @@ function useMessages(chat: OpenChat, isReadable: boolean) {
           areMessagesLoaded: true,
         });
       },
-      (error) => console.error("Error loading messages:", error),
+      (error) => {
+        console.error("Error loading messages:", error);
+        chat.update({ isUnreadable: true });
+      },
     );
-  }, [chat, isReadable]);
+  }, [chat, isReadable, attempt]);
 }
 
 const silenceCheckMs = 10_000;
 
-/** Whether one is under way shows only once its message and the agent are there, and whether it is lost only with time. */
+/**
+ * Checks whether an answer is under way, first when the messages and the agent are loaded. While one is, it checks
+ * every few seconds, because the answer may have been lost.
+ */
 function useAnswerUnderWay(chat: OpenChat) {
   const { areMessagesLoaded, isStreaming, messages } = useObservable(chat.state);
   const { judgeAnswer } = useChatRecord(chat);
@@ -135,15 +161,17 @@ function useAnswerUnderWay(chat: OpenChat) {
   }, [isStreaming]);
 }
 
-/** The workspace's agents may arrive after the messages, and a planner hands a message on from one to another. */
+/**
+ * Adds the agents' names to the messages. Agents may be loaded later, and a planner hands messages on to other agents.
+ */
 function useAgentNames(chat: OpenChat) {
   const { agents } = useAppStateManager().state;
   const { messages, chatObject } = useObservable(chat.state);
   const primaryRole = chatObject?.primaryRole;
-  // A newer copy of a message comes without the name.
+  // A new copy of a message has no agent's name yet, so this text changes with it.
   const writers = messages.map(({ agentID, agentName }) => `${agentID} ${agentName}`).join();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: names depend on who writes, not on what
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `writers` is what matters of the messages
   useEffect(() => {
     chat.update({ messages: withAgentNames(chat.state().messages, agents, primaryRole) });
   }, [chat, writers, agents, primaryRole]);

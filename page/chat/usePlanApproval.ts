@@ -3,7 +3,7 @@ import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { type ChatPlannerMetadata, isWaitingForApproval } from "./chatPlan";
 import type { OpenChat } from "./OpenChat";
 
-/** Notes that the user has approved what a planner's message asks about. */
+/** Writes into the chat that the user has approved the plan or the step that a planner asks about. */
 export function usePlanApproval(chat: OpenChat) {
   const toast = useToast();
 
@@ -19,7 +19,7 @@ export function usePlanApproval(chat: OpenChat) {
       return;
     }
     chat.changeMessage(messageId, { metadata });
-    // The platform may have said already what comes next.
+    // The platform may have written the next status already, which must stay.
     const { chatObject } = chat.state();
     if (!chatObject || !isWaitingForApproval(chatObject.metadata?.planning_status)) return;
     const planned: ChatPlannerMetadata = { ...chatObject.metadata, planning_status: "planning_approved" };

@@ -1,7 +1,10 @@
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import type { OpenChat } from "./OpenChat";
 
-/** Gives the function that finds the agent who answers. While the workspace doesn't have a new one, the last one stays. */
+/**
+ * Returns a function that finds the agent who answers. While a newly chosen agent is being loaded, it finds the one
+ * before.
+ */
 export function usePrimaryAgent(chat: OpenChat) {
   const { getAgent } = useAppHelpers();
   return (record = chat.state().chatObject) => {

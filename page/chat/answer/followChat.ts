@@ -17,19 +17,22 @@ import { readUntilKnown } from "@page/session/readUntilKnown";
 import type { OpenChat } from "../OpenChat";
 
 interface ChatHelpers {
-  /** Of the chat's agent. */
+  /** The mode of the chat's agent. */
   getMode(): ChatMode | null | undefined;
   takeRecord(record: Chat): void;
   judgeAnswer(): void;
   writeEndOfAnswer(messageId: string, mode?: ChatMode | null): Promise<void>;
 }
 
-/** How many messages the platform gives of a chat, from the newest back. */
+/** How many of the newest messages the platform returns for a chat. */
 const readLength = 200;
-/** The screen's own copy of a message that it has created comes first, and nothing is shown twice. */
+/** How long a new message waits before it is shown. A message that this screen has sent is already there by then. */
 const arrivalDelayMs = 1000;
 
-/** Brings what happens in a chat to the screen, once each and in order. Returns what ends it. */
+/**
+ * Shows new and changed messages of a chat, each once and in order, and follows its record. Returns the function that
+ * stops it.
+ */
 export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, writeEndOfAnswer }: ChatHelpers) {
   const id = chat.id ?? "";
   const arrivals = new Map<string, { newest: ChatMessage; timer: ReturnType<typeof setTimeout> }>();
@@ -58,7 +61,7 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, w
     ...[onUpdateChatPlanner, onDeleteChat].map((query) =>
       followSteadily(
         { query, variables: { filter: { id: { eq: id } } } },
-        // The list of chats, from which the record may come, can be hours old.
+        // The record may come from the list of chats, which can be hours old.
         { onRecord: takeChat, catchUp: missedChanges.read },
       ),
     ),
@@ -74,7 +77,7 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, w
   function takeChat(record: Chat) {
     takeRecord(record);
     clearTimeout(checking);
-    // The last words of an answer may be late, or lost.
+    // The last event of an answer may be late or lost.
     checking = setTimeout(() => {
       const { isStreaming, messages } = chat.state();
       const isUnfinished = messages.some(({ isBeingWritten, loading }) => isBeingWritten || loading);
@@ -89,10 +92,10 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, w
       if ((record._lastChangedAt ?? 0) > (held._lastChangedAt ?? 0)) takeInOrder(record);
       return;
     }
-    // Further back there are messages that the chat does not show.
+    // The message is older than all that were read.
     const isBeforeAll = (record.creationTime ?? 0) < (messages[0]?.createdAt ?? 0);
     if (isBeforeAll && messages.length >= readLength) return;
-    // Nobody has told of its creation, nor perhaps of the question that it answers.
+    // The event that announced this message was lost, and perhaps also that of the question before it.
     if (areMessagesLoaded && !arrivals.has(record.id)) missedMessages.read();
     addLater(record);
   }
@@ -114,7 +117,7 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, w
   function takeUpdate(record: ChatMessage) {
     if (!hasEnded(record)) {
       chat.noteNews();
-      // An answer that nobody waited for any more goes on.
+      // The screen had stopped waiting for this answer, but it is still being written.
       if (!chat.state().isStreaming) judgeAnswer();
     }
     const { messages, isStreaming, streamingMessageID } = chat.state();
@@ -123,7 +126,7 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, w
     if (!held) return;
     const mode = getMode();
     const isActive = record.id === streamingMessageID;
-    // A planner writes into several messages at a time.
+    // A planner writes into several messages at the same time.
     const updated = updatedMessage(held, record, isActive || mode === ChatMode.PLANNER);
     if (updated !== held) chat.update({ messages: messages.with(position, updated) });
 
@@ -134,7 +137,7 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, w
   }
 }
 
-/** Reads what was missed, for all who ask meanwhile. */
+/** Reads what was missed. Calls during a running read share its result. */
 function createReader<Value>(read: () => Promise<Value>, take: (value: Value) => void) {
   let stop: (() => void) | undefined;
   return {

@@ -4,7 +4,7 @@ import { useUser } from "@page/auth/userContext";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import type { OpenChat } from "../OpenChat";
 
-/** Stores what the user thinks of an answer. */
+/** Stores how the user rates an answer. */
 export function useAnswerFeedback(chat: OpenChat): HandleFeedback {
   const { user } = useUser();
   const toast = useToast();

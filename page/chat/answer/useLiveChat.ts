@@ -13,7 +13,7 @@ export function useLiveChat(chat: OpenChat) {
   const record = useChatRecord(chat);
   const getPrimaryAgent = usePrimaryAgent(chat);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the helpers find the newest values by themselves
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the helpers always read the newest values
   useEffect(() => {
     if (!isReadable || !isConnected) return;
     return followChat(chat, { getMode: () => getPrimaryAgent()?.mode, ...record });

@@ -93,6 +93,19 @@ describe("edits", () => {
     expect(linesOf(editor)).toEqual(lines);
   });
 
+  it.each<{ operation: CanvasOperation; lines: string[] }>([
+    { operation: { type: "insert_text", path: [0, 0], offset: 1, text: "!" }, lines: ["😀!no"] },
+    { operation: { type: "remove_text", path: [0, 0], offset: 0, text: "x" }, lines: ["no"] },
+    { operation: { type: "remove_text", path: [0, 0], offset: 1, text: "x" }, lines: ["😀no"] },
+    { operation: { type: "remove_text", text: "😀" }, lines: ["no"] },
+    { operation: { type: "split_node", path: [0, 0], position: 1 }, lines: ["😀", "no"] },
+  ])("leave no half of an emoji: $operation", ({ operation, lines }) => {
+    const editor = open("😀no");
+    editor.select({ path: [0, 0], offset: 0 });
+    applyCanvasOperations(editor, { operations: [operation] });
+    expect(linesOf(editor)).toEqual(lines);
+  });
+
   it("set properties", () => {
     const editor = open("one");
     const operation = { type: "set_node", path: [0], properties: { type: "heading-one" } };

@@ -1,17 +1,17 @@
 import { useTranslate } from "@kit/text/translation";
-import type { AttachmentKind } from "../sending/attachments";
+import { type AttachmentKind, withoutSignature } from "../sending/attachments";
 import { AttachmentThumbnail } from "./AttachmentThumbnail";
 import { nameInAddress } from "./attachmentFiles";
 import css from "./ChatInput.module.css";
 import type { AttachmentProps } from "./ChatInputProps";
 
 interface AttachmentRowProps extends AttachmentProps {
-  /** Percentages of what is under way. */
+  /** The progress of transcription and uploads in percent. */
   transcription?: number;
   upload?: number;
 }
 
-/** What goes with the next message, and what is on its way there. */
+/** The files that go with the next message, and the progress of those that are still being uploaded. */
 export function AttachmentRow({
   transcription,
   upload,
@@ -22,7 +22,7 @@ export function AttachmentRow({
   const thumbnails = (kind: AttachmentKind, addresses?: string[] | null) =>
     addresses?.map((address, index) => (
       <AttachmentThumbnail
-        key={address}
+        key={withoutSignature(address)}
         url={address}
         type={kind}
         {...nameInAddress(address)}

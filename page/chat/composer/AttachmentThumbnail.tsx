@@ -6,7 +6,7 @@ import { AppIcon } from "@kit/text/AppIcon";
 import css from "./AttachmentThumbnail.module.css";
 
 export interface AttachmentThumbnailProps {
-  /** Told null to remove the attachment. */
+  /** Called with null to remove the attachment. */
   onUploaded?: (nothing: null) => void;
   url: string;
   type?: "image" | "video" | "audio" | "file";
@@ -35,7 +35,7 @@ function iconOf({ type, fileExtension = "" }: AttachmentThumbnailProps) {
   return type === "audio" ? icons.audio : (iconsByExtension[fileExtension.toLowerCase()] ?? icons.file);
 }
 
-/** What goes with the next message, to look at or to remove. */
+/** A file that goes with the next message. It can be opened and removed. */
 export function AttachmentThumbnail(props: AttachmentThumbnailProps) {
   const { onUploaded, url, type = "image", fileName, fileExtension } = props;
   const name = [fileName, fileExtension].filter(Boolean).join(".");
@@ -59,7 +59,7 @@ export function AttachmentThumbnail(props: AttachmentThumbnailProps) {
       </AppTouchable>
       {fileName && (
         <span className={css.name} title={name}>
-          {/* Without the mark, a name's last dot would move to its beginning. */}
+          {/* `bdi` keeps a final dot of the name from moving to its beginning. */}
           <bdi>{name}</bdi>
         </span>
       )}

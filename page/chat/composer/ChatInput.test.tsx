@@ -59,7 +59,7 @@ const file = (name: string, size = 10, mimeType = "") => {
   return made;
 };
 
-/** Lets a test decide when a service answers. */
+/** Replaces a service whose answers the test gives when it wants to. */
 function answerLater<Reply>(service: MockInstance<(...args: never[]) => Promise<Reply>>) {
   let answer: (reply: Reply) => void = () => {};
   service.mockReturnValue(
@@ -293,7 +293,7 @@ it("takes a pasted image, but only where the user may write", async () => {
   expect(paste("image/png")).toBe(true);
   change({ canInteractWithChat: true });
   expect(paste("text/plain")).toBe(true);
-  // As a spreadsheet copies its cells.
+  // These are the types under which a spreadsheet copies its cells.
   expect(paste("text/plain", "text/html", "image/png")).toBe(true);
   expect(paste("text/html", "image/png")).toBe(false);
   await expect.poll(() => onFilesUploaded.mock.calls.length).toBe(1);
@@ -355,4 +355,33 @@ it("writes down what was being said when the user left, once they are back, and 
   open({ draft, onSend, autoVoiceMode: true });
   await expect.poll(() => field().value).toBe(`Karin asks: ${transcript}`);
   expect(onSend).not.toHaveBeenCalled();
+});
+
+it.each([
+  {
+    what: "an upload",
+    silence: () => vi.spyOn(TrainingDataService, "bulkImportUrlGeneration").mockReturnValue(new Promise(() => {})),
+    begin: async () => drop(new File(["a"], "a.txt")),
+    notice: '"a.txt" could not be attached.',
+  },
+  {
+    what: "a transcript",
+    silence: () => vi.spyOn(MediaService, "processAudio").mockReturnValue(new Promise(() => {})),
+    begin: dictate,
+    notice: "Your recording is not written down yet.",
+  },
+])("lets the user write and send on when $what gets no answer for a minute", async ({ silence, begin, notice }) => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const asked = silence();
+  const onSend = vi.fn();
+  open({ onSend });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  await begin();
+  await expect.poll(() => asked.mock.calls.length).toBe(1);
+  await vi.advanceTimersByTimeAsync(60_000);
+  await expect.poll(() => screen.queryByText(notice)).toBeTruthy();
+  type("on");
+  press("Enter");
+  expect(onSend).toHaveBeenCalledExactlyOnceWith("on");
 });

@@ -2,10 +2,11 @@ import { SuggestionChip } from "@kit/chat/SuggestionChip";
 import { useTranslate } from "@kit/text/translation";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ComposerField } from "@page/controls/chat/ComposerField";
+import { useLeaving } from "@page/controls/speech/useLeaving";
 import { useRecordingTranscript } from "@page/controls/speech/useRecordingTranscript";
 import { VoiceRecorderButton } from "@page/controls/speech/VoiceRecorderButton";
 import { steadyRegion } from "@page/controls/steadyRegion";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { ChatDraft } from "../ChatDraft";
 import { AttachmentRow } from "./AttachmentRow";
 import type { UploadKind } from "./attachmentFiles";
@@ -22,8 +23,8 @@ import { useFileDrop, usePastedImage } from "./useFileDrop";
 import { useFileIntake } from "./useFileIntake";
 
 /**
- * Where the user writes to the agent. Each chat has one of its own: give it the chat's id as `key`, and what was under
- * way for another chat ends with that.
+ * The composer, in which the user writes to the agent. Pass the chat's id as `key`, so that each chat has a composer of
+ * its own and nothing of another chat goes on in it.
  */
 export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) {
   const { canInteractWithChat = true, showWidgetChatsHistory, handedOffToHuman, isStreaming, isChatEmpty } = props;
@@ -62,7 +63,7 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
   usePastedImage(canWrite && Boolean(props.allowImagesUpload), intake.takePasted);
 
   function takeTranscript(transcript: string, hasWaited: boolean) {
-    // The moment in which it was said is over: the user sees it first.
+    // An older recording is not sent by itself, because the user may have changed their mind since.
     if ((props.isAutoReplyMode || props.autoVoiceMode) && !hasWaited) void text.send(transcript);
     else text.insert(transcript);
   }
@@ -171,10 +172,3 @@ export const ChatInput = steadyRegion(function ChatInput(props: ChatInputProps) 
     </div>
   );
 });
-
-/** Given up when the composer goes. */
-function useLeaving(): AbortSignal {
-  const [leaving] = useState(() => new AbortController());
-  useEffect(() => () => leaving.abort(), [leaving]);
-  return leaving.signal;
-}

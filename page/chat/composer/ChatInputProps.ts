@@ -3,30 +3,30 @@ import type { ChatDraft } from "../ChatDraft";
 import type { PlanningStatus } from "../chatPlan";
 import type { AttachmentKind } from "../sending/attachments";
 
-/** What an agent takes. Without a flag the kind is not offered. */
+/** The kinds of files that an agent accepts. A kind without a flag is not offered. */
 export interface UploadRights {
   allowImagesUpload?: boolean;
   allowAudiosUpload?: boolean;
   allowVideosUpload?: boolean;
   allowFileUpload?: boolean;
-  /** Source files count as documents. */
+  /** Files with source code, which count as documents. */
   allowCodeUpload?: boolean;
   /** Pictures may be chosen as documents. */
   allowMiscFileTypes?: boolean;
 }
 
-/** The attachments of the next message. Their owner keeps them. */
+/** The attachments of the next message. The owner of the composer holds them. */
 export interface AttachmentProps {
-  /** Takes a batch of keys with their addresses, or removes one entry of a kind. */
+  /** Adds uploaded files by their keys and addresses, or removes one file of a kind. */
   onFilesUploaded?: (
     keys: string[] | null,
     addresses: string[] | null,
     index?: number | null,
     kind?: AttachmentKind,
   ) => void;
-  /** Takes the key of the one video; null removes it. */
+  /** Sets the message's only video by its key, or removes it with null. */
   onVideoUploaded?: (key: string | null) => void;
-  /** Signed, as the lists below. */
+  /** A signed address, as those in the lists below. */
   videoUrl?: string | null;
   setVideoUrl?: (address: string) => void;
   fileUrls?: string[] | null;
@@ -34,13 +34,13 @@ export interface AttachmentProps {
   audioUrls?: string[] | null;
 }
 
-/** What the composer tells by its placeholder. */
+/** The state that the composer's placeholder describes. */
 export interface ComposerState {
   placeholder?: string;
-  /** Chats of the widget and of jobs are shown, to be read. */
+  /** The tree lists the chats of the widget and of jobs, which can only be read. */
   showWidgetChatsHistory?: boolean;
   canInteractWithChat?: boolean;
-  /** The user writes to a person in the agent's place. */
+  /** A person answers in this chat in the agent's place. */
   handedOffToHuman?: boolean | null;
   planningExecution?: PlanningStatus | null;
   /** The user may write while the plan runs. */
@@ -50,29 +50,29 @@ export interface ComposerState {
 }
 
 export interface ChatInputProps extends UploadRights, AttachmentProps, ComposerState {
-  /** Resolves to false when the text was not sent: the user then gets it back. */
+  /** Resolves to false when the text was not sent. It then returns to the composer. */
   onSend?: (text: string) => unknown;
-  /** Keeps what is not sent yet when the composer goes. */
+  /** Keeps everything that was not sent when the composer is removed. */
   draft?: ChatDraft;
   onCancel?: () => void;
   /** An answer is being written. */
   isStreaming?: boolean;
-  /** The answer has no text yet, and cannot be cancelled. */
+  /** The answer has no text yet and can't be cancelled. */
   isLastMessageEmpty?: boolean;
   quickQuestions?: string[];
   isChatEmpty?: boolean;
-  /** Its prompts are offered behind "@", and saved prompts become its own. */
+  /** The agent whose prompts are offered after "@". Newly saved prompts are given to this agent. */
   primaryAgentId?: string;
-  /** Its tools are offered behind "~". */
+  /** The mode whose tools are offered after "~". */
   agentMode?: ChatMode | "all" | null;
   /** The agent may write into a canvas. */
   agenticTooling?: boolean | null;
-  /** The canvas that the chat has already. */
+  /** The chat's canvas, if it already has one. */
   documentId?: string | null;
   handleCanvasCreation?: () => void;
   isPlaying?: boolean;
   stopAudio?: () => void;
-  /** Speech is sent at once. The recorder also stops by itself. */
+  /** A recording stops by itself after a silence, and its text is sent at once. */
   autoVoiceMode?: boolean | null;
   isAutoReplyMode?: boolean | null;
   voiceSensitivity?: string;

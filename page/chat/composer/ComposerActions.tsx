@@ -20,7 +20,7 @@ interface ComposerActionsProps
     | "isLastMessageEmpty"
     | "onCancel"
   > {
-  /** A file or a recording is on its way. */
+  /** A file is being uploaded or a recording transcribed. */
   isBusy: boolean;
   read: () => string;
   onSend: () => void;

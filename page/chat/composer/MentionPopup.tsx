@@ -6,18 +6,18 @@ interface MentionPopupProps {
   kind?: "prompt" | "tool";
   entries: MentionEntry[];
   onChoose: (entry: MentionEntry) => void;
-  /** The user goes back to the text without a choice. */
+  /** Called when the user returns to the text without choosing. */
   onLeave: () => void;
 }
 
-/** What can take the place of the mention. Enter in the text takes the first. */
+/** The list of what can replace the mention. Enter in the text chooses the first entry. */
 export function MentionPopup({ kind, entries, onChoose, onLeave }: MentionPopupProps) {
   const translate = useTranslate();
   const label = translate(kind === "tool" ? "Tools" : "Prompts");
   const [first] = entries;
   return (
     <>
-      {/* The focus stays in the text, so nothing else tells of the list. */}
+      {/* Announces the list, because the focus stays in the text. */}
       <div role="status" className={css.announcement}>
         {first &&
           `${label} (${entries.length}): ${first.name}. ${translate("Enter takes it, Tab leads to the whole list.")}`}
@@ -34,7 +34,7 @@ export function MentionPopup({ kind, entries, onChoose, onLeave }: MentionPopupP
               <button
                 type="button"
                 className={css.entry}
-                // The text keeps the focus, and with it the caret.
+                // Keeps the focus and the caret in the text.
                 onMouseDown={(event) => event.preventDefault()}
                 onClick={() => onChoose(entry)}
               >

@@ -29,7 +29,7 @@ interface UploadMenuProps {
   onChoose: (files: File[], kind: UploadKind) => void;
 }
 
-/** The kinds of files that the agent takes, each with its file picker. */
+/** The kinds of files that the agent accepts. Each opens its own file picker. */
 export function UploadMenu({ rights, onChoose }: UploadMenuProps) {
   const area = useRef<HTMLSpanElement>(null);
   const button = useRef<HTMLButtonElement>(null);
@@ -40,7 +40,7 @@ export function UploadMenu({ rights, onChoose }: UploadMenuProps) {
 
   function take({ target }: ChangeEvent<HTMLInputElement>, kind: UploadKind) {
     const files = [...(target.files ?? [])];
-    // Without this, the same file chosen again would not count as a change.
+    // Cleared, so that choosing the same file again counts as a change.
     target.value = "";
     onChoose(files, kind);
   }

@@ -19,7 +19,7 @@ it.each([
   { name: "report.docx", type: "", rights: { allowImagesUpload: true }, kind: undefined },
   { name: "shop.py", type: "", rights: everything, kind: "file" },
   { name: "shop.py", type: "", rights: { allowFileUpload: true }, kind: undefined },
-  // No message could carry them.
+  // No message can hold files of these kinds.
   { name: "logo.svg", type: "image/svg+xml", rights: everything, kind: undefined },
   { name: "song.flac", type: "audio/flac", rights: everything, kind: undefined },
   { name: "README", type: "", rights: everything, kind: undefined },

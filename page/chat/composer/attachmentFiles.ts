@@ -19,7 +19,7 @@ const documentNames = ({ allowCodeUpload, allowMiscFileTypes }: UploadRights) =>
 
 export type UploadKind = "image" | "audio" | "video" | "file";
 
-/** What the file picker of a kind offers. */
+/** The file types that the file picker offers for a kind. */
 export function acceptedFiles(kind: UploadKind, rights: UploadRights): string {
   if (kind === "image") return "image/png";
   if (kind === "audio") return "audio/wav, audio/mp4";
@@ -35,7 +35,7 @@ const mediaNames = {
   audio: "mp3 wav ogg m4a aac".split(" "),
 };
 
-/** As what a dropped file is taken; undefined when the agent cannot take it. */
+/** The kind as which a dropped file is uploaded, or undefined when the agent doesn't accept the file. */
 export function droppedAs({ name, type }: Pick<File, "name" | "type">, rights: UploadRights): UploadKind | undefined {
   const extension = extensionOf(name).toLowerCase();
   const isMedia = (kind: keyof typeof mediaNames) =>
@@ -48,10 +48,10 @@ export function droppedAs({ name, type }: Pick<File, "name" | "type">, rights: U
   return rights.allowFileUpload && isDocument ? "file" : undefined;
 }
 
-/** What is left of a file's name in the storage. */
+/** A file's name with only the characters that the storage keeps. */
 export const cleanName = (name: string) => name.replace(/[^A-Za-z0-9.]/g, "");
 
-/** The name of the file behind a signed address, without the time that stands before it in the storage. */
+/** The file's name in a signed address, without the time that the storage puts before it. */
 export function nameInAddress(address: string) {
   const [, fileName = "", fileExtension = ""] = /\/(?:\d{13})?([^/]*)\.([^./]*)$/.exec(address.split(/[?#]/)[0]) ?? [];
   return { fileName, fileExtension };

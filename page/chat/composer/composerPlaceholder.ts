@@ -6,7 +6,7 @@ interface Activity {
   isListening: boolean;
 }
 
-/** What the empty text area says: the first state that holds. */
+/** The placeholder of the text area. Of several states that apply, the first one decides. */
 export function composerPlaceholder(state: ComposerState & Activity): string {
   const { planningExecution, canInteractWithChat = true } = state;
   const isPlanRunning = planningExecution === "plan_execution_in_progress";

@@ -1,15 +1,15 @@
 import { _tools, type AgentTool } from "@page/controls/agentTools";
 import type { CustomPrompt } from "@page/data/model/integrations";
 
-/** What the user is about to name: a saved prompt behind "@" or a tool of the agent behind "~". */
+/** A name that the user has begun to type: a saved prompt after "@", or a tool of the agent after "~". */
 export interface Mention {
   kind: "prompt" | "tool";
   query: string;
-  /** Where its sign stands. */
+  /** The position of the "@" or "~". */
   start: number;
 }
 
-/** A mention ends with the first blank or line break. */
+/** Finds the mention at the caret. A blank or a line break ends a mention. */
 export function findMention(textBeforeCaret: string): Mention | undefined {
   const start = Math.max(textBeforeCaret.lastIndexOf("@"), textBeforeCaret.lastIndexOf("~"));
   const query = textBeforeCaret.slice(start + 1);

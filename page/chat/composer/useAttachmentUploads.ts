@@ -1,12 +1,13 @@
 import { extensionOf } from "@kit/foundation/extensionOf";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
-import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { uploadFile } from "@page/data/services/uploadFile";
+import { untilSilent } from "@page/data/untilSilent";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useEffectEvent, useState } from "react";
 import type { ChatDraft, Upload } from "../ChatDraft";
 import { attachmentKind } from "../sending/attachments";
+import { findAddress } from "../sending/renewAddresses";
 import { cleanName, sizeLimits, untakenText } from "./attachmentFiles";
 import type { AttachmentProps } from "./ChatInputProps";
 
@@ -16,8 +17,8 @@ const maxNameLength = 100;
 type Owner = Pick<AttachmentProps, "fileUrls" | "onFilesUploaded" | "onVideoUploaded" | "setVideoUrl">;
 
 /**
- * Brings files into the storage and hands them to the owner of the attachments. After `leaving` nothing is handed over:
- * what is under way then stays in the draft, and begins anew when the user comes back.
+ * Uploads files and hands them to the owner of the attachments. An upload that is under way when `leaving` is aborted
+ * stays in the draft, and starts again when the user comes back.
  */
 export function useAttachmentUploads(owner: Owner, draft: ChatDraft, leaving: AbortSignal) {
   const { getActiveWorkspace } = useAppHelpers();
@@ -50,25 +51,30 @@ export function useAttachmentUploads(owner: Owner, draft: ChatDraft, leaving: Ab
     }
   }
 
-  /** Gives nothing for a file whose name the storage does not take. */
-  async function store(file: File, importType: string, onProgress: (percentage: number) => void) {
+  /** Uploads a file. Returns nothing when the storage does not accept its name. */
+  function store(file: File, importType: string, onProgress: (percentage: number) => void) {
     const name = cleanName(file.name);
     if (name.length > maxNameLength) return refuse("File name can not be more than 100 characters.");
     const workspaceid = getActiveWorkspace()?.id ?? "";
-    const { key } = await uploadFile(file, {
-      filename: `${workspaceid}/${Date.now()}${name}`,
-      importType,
-      contentType: extensionOf(name),
-      onProgress,
-      signal: leaving,
+    return untilSilent(async (goOn, silence) => {
+      const { key } = await uploadFile(file, {
+        filename: `${workspaceid}/${Date.now()}${name}`,
+        importType,
+        contentType: extensionOf(name),
+        onProgress(percentage) {
+          goOn();
+          onProgress(percentage);
+        },
+        signal: AbortSignal.any([leaving, silence]),
+      });
+      const address = await findAddress(key, workspaceid);
+      leaving.throwIfAborted();
+      if (!address) throw new Error("The storage does not have an uploaded file");
+      return { key, address };
     });
-    const { data } = await DocumentFilesService.downloadUrlGeneration({ filename: key, context: "pdf", workspaceid });
-    leaving.throwIfAborted();
-    if (!data?.url) throw new Error("The platform gave no address for an uploaded file");
-    return { key, address: data.url };
   }
 
-  /** All of them are attached, or none. */
+  /** Attaches either all of the files or none. */
   async function bringFiles(files: readonly File[]) {
     const stored = [];
     for (const [place, file] of files.entries()) {
@@ -86,7 +92,7 @@ export function useAttachmentUploads(owner: Owner, draft: ChatDraft, leaving: Ab
   async function bringVideo(file: File) {
     const video = await store(file, "imported_video_files", setPercentage);
     if (!video) return;
-    // The first also shows the key in the address's place.
+    // The order matters: `onVideoUploaded` also sets the address, to the key.
     owner.onVideoUploaded?.(video.key);
     owner.setVideoUrl?.(video.address);
   }
@@ -96,7 +102,7 @@ export function useAttachmentUploads(owner: Owner, draft: ChatDraft, leaving: Ab
     if (files.length + (owner.fileUrls?.length ?? 0) > maxFiles) {
       return refuse("File limit exceeded. Maximum 5 files allowed.");
     }
-    // The message could not carry them.
+    // No message can hold files of these kinds.
     const untaken = files.filter(({ name }) => !attachmentKind(cleanName(name)));
     if (untaken.length > 0) return refuse(untakenText(untaken));
     const tooLarge = files.find(({ size }) => size > sizeLimits.file);
@@ -111,7 +117,7 @@ export function useAttachmentUploads(owner: Owner, draft: ChatDraft, leaving: Ab
     percentage,
     uploadAttachments,
     uploadVideo: (file: File) => bring({ files: [file], isVideo: true }),
-    /** Files that did not get into the storage. */
+    /** The files that could not be uploaded. */
     failedUploads: uploads.filter(({ hasFailed }) => hasFailed),
     retryUpload: (upload: Upload) => (upload.isVideo ? void bring(upload) : uploadAttachments(upload.files)),
     dropFailedUpload: drop,

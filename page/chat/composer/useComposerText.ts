@@ -4,17 +4,17 @@ import { type KeyboardEvent, useState } from "react";
 import type { ChatInputProps } from "./ChatInputProps";
 import { useMentionChoice } from "./useMentionChoice";
 
-/** Whoever has written more needs no hints. */
+/** The hints disappear once the text is longer than this. */
 const hintedTextLength = 10;
 
 interface ComposerTextOptions extends Pick<ChatInputProps, "onSend" | "primaryAgentId" | "agentMode"> {
   draft: Draft;
   isDisabled: boolean;
-  /** Otherwise Enter begins a new line. */
+  /** When false, Enter starts a new line. */
   canSendByEnter: boolean;
 }
 
-/** The text that is being written, with what is offered meanwhile. */
+/** The text that the user is writing, and the prompts and tools that are offered for it. */
 export function useComposerText({ draft, onSend, isDisabled, canSendByEnter, ...agent }: ComposerTextOptions) {
   const [areHintsShown, setAreHintsShown] = useState(true);
   const showHints = (text: string) => setAreHintsShown(text.length < hintedTextLength);
@@ -41,7 +41,7 @@ export function useComposerText({ draft, onSend, isDisabled, canSendByEnter, ...
   }
 
   function handleComposerKeyDown(event: KeyboardEvent) {
-    // Enter also ends the composition of a word in scripts that need one.
+    // In scripts such as Japanese, Enter also completes a word.
     if (event.nativeEvent.isComposing || mention.takeKey(event)) return;
     if (event.key !== "Enter" || event.shiftKey || !canSendByEnter) return;
     event.preventDefault();

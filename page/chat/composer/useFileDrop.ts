@@ -2,7 +2,7 @@ import { type DragEvent, useEffect, useEffectEvent, useState } from "react";
 
 const hasFiles = ({ dataTransfer }: { dataTransfer: DataTransfer | null }) => !!dataTransfer?.types.includes("Files");
 
-/** The handlers of an area on which files can be dropped, and whether some are held over it. */
+/** The handlers that make an element accept dropped files, and whether the user is dragging files over it. */
 export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => void) {
   const [isOver, setIsOver] = useState(false);
 
@@ -33,7 +33,10 @@ export function useFileDrop(canTakeFiles: boolean, onDrop: (files: File[]) => vo
   return { isOver, dropHandlers };
 }
 
-/** Takes images that are pasted anywhere in the page. Cells of a spreadsheet come as text and as a picture: they are text. */
+/**
+ * Takes images that are pasted anywhere in the page. Cells of a spreadsheet arrive as text and as an image, and are
+ * pasted as text.
+ */
 export function usePastedImage(isTaken: boolean, onPaste: (image: File) => void) {
   const take = useEffectEvent(onPaste);
   useEffect(() => {

@@ -5,7 +5,7 @@ import type { useAttachmentUploads } from "./useAttachmentUploads";
 
 type Uploads = Pick<ReturnType<typeof useAttachmentUploads>, "uploadAttachments" | "uploadVideo">;
 
-/** Checks what the user picks, drops or pastes, and has it uploaded. */
+/** Checks and uploads the files that the user picks, drops or pastes. */
 export function useFileIntake({ uploadAttachments, uploadVideo }: Uploads, rights: UploadRights) {
   const toast = useToast();
   const refuse = (message: string) => void toast.show(message, { type: "danger" });

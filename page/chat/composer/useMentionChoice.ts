@@ -7,13 +7,13 @@ export interface MentionEntry {
   id: string;
   name: string;
   description?: string;
-  /** What takes the place of the mention. */
+  /** The text that replaces the mention. */
   text: string;
 }
 
 type Agent = Pick<ChatInputProps, "primaryAgentId" | "agentMode">;
 
-/** Offers the agent's prompts and tools while the user names one. `replace` puts the choice into the text. */
+/** Offers the agent's prompts and tools while the user types a mention. `replace` puts the chosen text in its place. */
 export function useMentionChoice(agent: Agent, replace: (text: string, start: number, end: number) => void) {
   const { generatorConfigData } = useAppHelpers();
   const [mention, setMention] = useState<Mention>();
@@ -34,11 +34,11 @@ export function useMentionChoice(agent: Agent, replace: (text: string, start: nu
     if (!mention) return;
     const { start, query } = mention;
     replace(text, start, start + 1 + query.length);
-    // The new text may hold the sign of another one.
+    // Closed here, because the inserted text may hold an "@" or "~" itself.
     close();
   }
 
-  /** Whether the key was meant for the list. */
+  /** Handles a key for the list. Returns whether the key was meant for it. */
   function takeKey(event: KeyboardEvent): boolean {
     if (entries.length === 0) return false;
     if (event.key === "Escape") close();
@@ -51,7 +51,7 @@ export function useMentionChoice(agent: Agent, replace: (text: string, start: nu
   return {
     kind: mention?.kind,
     entries,
-    /** Looks at the text before the caret after each change. */
+    /** Must be called with the text before the caret after each change. */
     follow: (textBeforeCaret: string) => setMention(findMention(textBeforeCaret)),
     close,
     insert,

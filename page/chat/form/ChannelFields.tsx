@@ -17,11 +17,11 @@ const channels = [
 
 interface ChannelFieldsProps {
   links: AgentLinks;
-  /** A chat stays with its recipient once it has one. */
+  /** The values of the edited chat. A recipient that it already has can't be changed. */
   stored?: ChatFormValues;
 }
 
-/** Sends the chat's messages to somebody outside as well. */
+/** The fields for sending the chat's messages to somebody outside as well. */
 export function ChannelFields({ links, stored }: ChannelFieldsProps) {
   const channel = useFormPart((form) => form.values.channelType);
   const offered = channels.filter(({ value }) => servicesOf(links, value).length > 0);
@@ -45,7 +45,7 @@ export function ChannelFields({ links, stored }: ChannelFieldsProps) {
           items={providers}
           propertyLabel="provider"
           propertyValue="id"
-          // The one that is taken without a choice.
+          // The first provider is used when the user chooses none.
           placeholder={providers[0].provider ?? ""}
           isElevated={false}
         />

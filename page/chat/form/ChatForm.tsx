@@ -11,7 +11,7 @@ import { useHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type Ref, useMemo, useState } from "react";
-import { type AgentChoices, chatAgents, choicesOf, firstChoices } from "./agentRules";
+import { type AgentChoices, chatAgents, choicesOf, firstChoices } from "./agentChoices";
 import { ChannelFields } from "./ChannelFields";
 import {
   type ChatFormValues,
@@ -26,11 +26,11 @@ import { useAgentLinks } from "./useAgentLinks";
 export interface ChatFormProps {
   ref?: Ref<AppFormHandle>;
   treeViewActionContext?: "NEW_CHAT" | "EDIT_CHAT" | (string & {});
-  /** The picked entry of the chats tree. */
+  /** The entry that is selected in the chats tree. */
   selectedNode?: { data?: unknown } | null;
-  /** Those that agents have learnt. */
+  /** The documents that agents have learnt. */
   documents?: readonly KnowledgeDocument[];
-  /** `chat` is the edited one, as the form was opened with it. */
+  /** `chat` is the edited chat as it was when the form was opened. */
   handleFormSubmit: (values: ChatFormValues, chat?: StoredChat) => void;
   /** The chat is being saved. */
   creationofNewDocumentInProgress?: boolean;
@@ -38,7 +38,7 @@ export interface ChatFormProps {
 
 const visibilities = ["incognito", "private", "public"].map((value) => ({ value, label: upperCaseFirstLetter(value) }));
 
-/** Settings of a new chat or of the picked one. It begins anew each time it is shown. */
+/** The form of a new chat, or of the selected one. It starts anew each time it is shown. */
 export function ChatForm({
   ref,
   treeViewActionContext,
@@ -85,7 +85,7 @@ export function ChatForm({
           propertyValue="id"
           isElevated={false}
           _onValueChange={choose}
-          // The agents may arrive after the form.
+          // Set as soon as the agents are loaded, which may be after the form was opened.
           forcedValue={chosenId ? undefined : defaultAgent?.id}
         />
       )}
@@ -96,7 +96,7 @@ export function ChatForm({
         label="Chat visibility"
         showTextInputLabel
         items={visibilities}
-        // Chats of the widget and of jobs have one that nobody can choose.
+        // Chats of the widget and of jobs have a visibility that nobody can choose.
         placeholder={upperCaseFirstLetter(chat?.visibility ?? "")}
         enabled={!choices.isVisibilityLocked}
         isElevated={false}
@@ -119,7 +119,7 @@ export function ChatForm({
       {!chat && choices.knowledgeTopics && (
         <KnowledgeField
           documents={withTopics(documents, choices.knowledgeTopics)}
-          // The list with which the store starts says nothing yet.
+          // The store holds its initial empty list until the documents are read.
           isListRead={embeddedMrcDocuments !== initialAppState.embeddedMrcDocuments}
           onOpenHub={() => history.push(`/workspaces/${workspace?.id}/mrc_contents`)}
         />

@@ -64,7 +64,7 @@ it.each([
   { given: { channelType: "sms" }, problems: { toPhoneNumber: "Enter the phone number to send messages to" } },
   { given: { channelType: "email" }, problems: { toEmail: "Enter the email address to send messages to" } },
   { given: { channelType: "email" }, stored: { channelType: "email" }, problems: {} },
-  // The fields are hidden.
+  // The fields are hidden, so their values are not checked.
   { given: { channelType: "none", toPhoneNumber: "0412", toEmail: "karin" }, problems: {} },
   { given: { channelType: "sms", toPhoneNumber: "0412" }, of: [service("e1", "email")], problems: {} },
   { given: { visibility: "widget" }, stored: { visibility: "widget" }, problems: {} },

@@ -13,19 +13,22 @@ export interface ChatFormValues {
   primaryRole?: string | null;
   visibility?: ChatVisibility | null;
   handedOffToHuman?: boolean;
-  /** "def" leaves it to the agent. */
+  /** With "def" the agent decides. */
   language?: string | null;
   documentId?: string | null;
   customerId?: string | null;
   caseId?: string | null;
-  /** "sms", "whatsapp", "email" or "none". Missing, with the three below, when an edit has left the channel as it is. */
+  /**
+   * "sms", "whatsapp", "email" or "none". This and the next three fields are missing when an edit has not changed the
+   * channel.
+   */
   channelType?: string | null;
   providerId?: string | null;
   toPhoneNumber?: string | null;
   toEmail?: string | null;
 }
 
-/** What a drop-down has for "none". No record has such an id. */
+/** The value for "none" in a drop-down. No record has this id. */
 export const noSelection = "noSelection";
 
 const phoneChannels = ["sms", "whatsapp"];
@@ -54,7 +57,8 @@ export function storedValues(chat: StoredChat): ChatFormValues {
     description: chat.description ?? "",
     primaryRole: chat.primaryRole ?? noSelection,
     visibility: chat.visibility ?? "private",
-    // Only the form of an outsider's chat shows it; elsewhere the chat may be handed off meanwhile.
+    // Only the form of an outsider's chat shows this field. Other forms must not save it, because it may have changed
+    // since.
     handedOffToHuman: chat.visibility === "widget" ? chat.handedOffToHuman === true : undefined,
     language: chat.language ?? "def",
     customerId: chat.customerId,
@@ -69,8 +73,8 @@ export function storedValues(chat: StoredChat): ChatFormValues {
 const phonePattern = /^\+\d{1,3}\s?\(?\d{1,4}\)?[\s.-]?\d{1,4}[\s.-]?\d{1,9}$/;
 
 /**
- * The rules for a chat with what the chosen agent can be linked to. `stored` are the values of the chat that is edited.
- * Only a recipient that is shown is checked: nobody could correct the other one.
+ * The rules for the chat's form. `links` holds what the chosen agent can be linked to, and `stored` the values of the
+ * edited chat. A recipient is checked only while its field is shown: a hidden one could not be corrected.
  */
 export const chatFormSchema = (links: AgentLinks, stored?: ChatFormValues) => {
   const isMissing = (channel?: string | null) => channel !== stored?.channelType;
@@ -124,7 +128,7 @@ export const takesPhoneNumber = (links: AgentLinks, channel?: string | null) =>
 export const takesEmailAddress = (links: AgentLinks, channel?: string | null) =>
   channel === "email" && hasService(links, channel);
 
-/** The values as they are saved. `stored` are those of the chat that is edited. */
+/** The form's values as they are saved. `stored` holds the values of the edited chat. */
 export function submittedValues(values: ChatFormValues, links: AgentLinks, stored?: ChatFormValues): ChatFormValues {
   const idOf = (choice?: string | null) => (choice === noSelection ? undefined : choice);
   const { channelType, providerId, toPhoneNumber, toEmail, ...fields } = values;
@@ -138,14 +142,14 @@ export function submittedValues(values: ChatFormValues, links: AgentLinks, store
   const channel = { channelType, providerId, toPhoneNumber, toEmail };
   const isKept =
     stored && Object.entries(channel).every(([name, value]) => value === stored[name as keyof typeof channel]);
-  // The settings of a chat may also be of a kind that this form does not know.
+  // The chat may use a channel that this form doesn't know, so unchanged settings are not written.
   if (isKept) return saved;
 
   const providers = servicesOf(links, channelType);
   return {
     ...saved,
     channelType,
-    // A provider that was chosen for another channel does not count.
+    // The chosen provider may belong to a channel that was selected before.
     providerId: providers.some(({ id }) => id === providerId) ? providerId : providers[0]?.id,
     toPhoneNumber: hasService(links, ...phoneChannels) ? toPhoneNumber : null,
     toEmail: hasService(links, "email") ? toEmail : null,

@@ -9,7 +9,10 @@ import type { AgentLinks } from "./ChatFormValues";
 
 const noLinks: AgentLinks = { services: [], takesCustomer: false, takesCase: false };
 
-/** Reads which channels, customers and cases an agent can be linked to. Null stands for no agent, which has no channels. */
+/**
+ * Loads the channels, customers and cases that an agent can be linked to. Null means that no agent is chosen, which
+ * leaves no channels.
+ */
 export function useAgentLinks(agent?: Agent | null): AgentLinks {
   const [links, setLinks] = useState(noLinks);
 

@@ -2,6 +2,7 @@ import { openFile } from "@kit/chat/media/openAddress";
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
 import { type S3downloadUrlRequest, signedAddress } from "@kit/text/storedFiles";
+import { useToast } from "@kit/windows/toast/ToastProvider";
 import { PageModal } from "@page/controls/PageModal";
 import { frame } from "../ChatDialogs";
 import type { PlanArtifact } from "../chatPlan";
@@ -15,14 +16,19 @@ export interface ArtifactsDialogProps {
   workspaceid?: string;
 }
 
-/** The files that the steps of a plan have made. */
+/** The files that the plan's steps have made. */
 export function ArtifactsDialog({ isOpen, onClose, planArtifacts, ...storage }: ArtifactsDialogProps) {
+  const toast = useToast();
+
   async function open({ file_key }: PlanArtifact) {
     try {
       const { S3downloadUrlRequest, workspaceid } = storage;
-      openFile(await signedAddress(S3downloadUrlRequest, { filename: file_key, context: "pdf", workspaceid }));
+      const address = await signedAddress(S3downloadUrlRequest, { filename: file_key, context: "pdf", workspaceid });
+      if (!address) throw new Error("The platform gave no address for an artifact");
+      openFile(address);
     } catch (error) {
       console.error("Error opening an artifact:", error);
+      toast.show("The file could not be downloaded", { type: "danger" });
     }
   }
 
@@ -55,7 +61,7 @@ export function ArtifactsDialog({ isOpen, onClose, planArtifacts, ...storage }: 
   );
 }
 
-/** Keys come from agents: one may be no text at all. */
+/** Agents write the keys, so a key may not be a text at all. */
 function fileOf({ file_key }: { file_key: unknown }) {
   const name = typeof file_key === "string" ? file_key.slice(file_key.lastIndexOf("/") + 1).trim() : "";
   return { name, extension: /\.([^.]*)$/.exec(name)?.[1] };

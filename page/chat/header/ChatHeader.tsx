@@ -31,12 +31,12 @@ interface HeaderProps {
 export interface ChatHeaderProps extends HeaderProps {
   chatId?: string;
   messages: readonly ShownMessage[];
-  /** The only document that the agent may read. */
+  /** The only document that the agent may read in this chat. */
   fixedDocumentId?: string | null;
   documents?: readonly KnowledgeDocument[];
 }
 
-/** The chat's name, its agent and what that can do here. */
+/** The chat's name, its agent, and what the agent can do in this chat. */
 export function ChatHeader({ chatId, messages, fixedDocumentId, documents, ...props }: ChatHeaderProps) {
   const fixedDocument = documents?.find(({ id }) => String(id) === fixedDocumentId);
   return (
@@ -63,7 +63,7 @@ interface DrawnProps extends HeaderProps {
   onExport: () => void;
 }
 
-/** A streaming answer changes the messages with every word, and nothing here. */
+/** A component of its own, because a streaming answer changes the messages with every word but not the header. */
 const Header = steadyRegion(function Header({ documentAccess, isChatEmpty, onExport, ...facts }: DrawnProps) {
   const { chatObject, primaryAgent, agentHosting, planArtifacts = [], S3downloadUrlRequest, workspaceid } = facts;
   const [areArtifactsShown, setAreArtifactsShown] = useState(false);
@@ -72,11 +72,11 @@ const Header = steadyRegion(function Header({ documentAccess, isChatEmpty, onExp
 
   return (
     <header className={css.header}>
-      <h1 className={css.name} title={chatObject?.name ?? ""}>
+      <h2 className={css.name} title={chatObject?.name ?? ""}>
         <AppText preventTranslation showTypingEffect typingSpeed={10}>
           {chatObject?.name}
         </AppText>
-      </h1>
+      </h2>
       {primaryAgent && (
         <div className={css.agent}>
           <HoverTooltip

@@ -42,7 +42,7 @@ const visibilityBadges: { [Visibility in string]?: CapabilityBadge } = {
   public: badge("users", "Public conversation"),
 };
 
-/** What the agent can do in this chat, and who may read it. */
+/** The badges that say what the agent can do in this chat and who may read it. */
 export function buildCapabilityBadges(
   agent: Partial<Agent> = {},
   hosting?: Pick<Hosting, "type">,

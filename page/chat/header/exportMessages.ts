@@ -1,10 +1,10 @@
 import type { ShownMessage } from "@page/controls/chat/ShownMessage";
 
-/** Diagrams and generated pictures say nothing as text. */
+/** Removes diagrams and generated images, which can't be read as text. */
 export const cleanTextForExport = (text: string) =>
   text.replace(/```mermaid.*?```/gs, "").replace(/!\[vq_image\]\([^)]*\)/g, "![image]");
 
-/** Offers the conversation as a file. */
+/** Saves the conversation as a file. */
 export function createMessagesExportFile(messages: readonly ShownMessage[], chatId = "") {
   const exported = messages.map(({ _id, user, text, createdAt }) => ({
     id: _id,
@@ -17,6 +17,6 @@ export function createMessagesExportFile(messages: readonly ShownMessage[], chat
   link.href = URL.createObjectURL(file);
   link.download = `${chatId}-messages-export.txt`;
   link.click();
-  // The browser reads the address after the click.
+  // The browser reads the address some time after the click.
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
 }

@@ -11,7 +11,7 @@ const extensions: { [Icon in IconKey]?: string[] } = {
   image: ["jpg", "jpeg", "png", "gif", "svg"],
 };
 
-/** By the kind of file that an extension in lower case stands for. */
+/** The icon for a file extension in lower case. */
 export function mapFileExtensionWithIcon(extension: string | undefined, { icons }: typeof Assets) {
   const found = Object.entries(extensions).find(([, names]) => names.includes(extension ?? ""));
   return icons[(found?.[0] as IconKey) ?? "file"];

@@ -10,7 +10,7 @@ beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   vi.spyOn(console, "info").mockReturnValue();
   vi.spyOn(UserService, "getUser").mockResolvedValue({ data: { getUser: null } });
-  // jsdom lays nothing out.
+  // jsdom has no layout and no scrolling.
   Element.prototype.scrollIntoView = () => {};
 });
 afterEach(() => {

@@ -6,7 +6,7 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useState } from "react";
 
 const startDelayMs = 3000;
-/** Who has skipped the tour. It comes back with the next start of the page. */
+/** The people who have skipped the tour. It is shown to them again after the page was reloaded. */
 const skippedBy = new Set<string | undefined>();
 
 const uploadStep: TourStep = {
@@ -22,7 +22,10 @@ const chatStep: TourStep = {
   content: "Once you have uploaded your docs and the learning process is complete, you can start chatting with them.",
 };
 
-/** Leads a new user first to the knowledge hub and, on the next visit, to a first chat: both icons are above the chats. */
+/**
+ * Leads a new user to the knowledge hub first and, on the next visit, to a first chat. Both icons are above the list of
+ * chats.
+ */
 export function ChatTour({ onNewChat }: { onNewChat(): void }) {
   const { user } = useUser();
   const { getActiveWorkspace, isUserContentAdmin } = useAppHelpers();
@@ -33,12 +36,13 @@ export function ChatTour({ onNewChat }: { onNewChat(): void }) {
     return () => clearTimeout(timer);
   }, []);
 
-  // Only who may fill the hub sees the way to it.
+  // Only people who may fill the hub are led to it.
   const isAboutHub = isUserContentAdmin() && isUserHelperToBeDisplayed("knowledgeHubVisited");
   function handleCallback({ action, index }: TourEvent) {
     if (action === "skip") skippedBy.add(user.id);
     if (action !== "next" || index !== 0) return;
-    // The second tour is the last one, also for those who never see the first: the release notes wait for both.
+    // People who may not fill the hub never get the first tour. The second tour marks both as seen, because the release
+    // notes wait for both.
     const passed = { knowledgeHubVisited: true, ...(!isAboutHub && { chatsTourCompleted: true }) };
     updateUserHelperPreferences(user, passed).catch((error) => console.error("Error noting the end of a tour:", error));
     if (isAboutHub) appHistory.push(`/workspaces/${getActiveWorkspace()?.id}/mrc_contents`);

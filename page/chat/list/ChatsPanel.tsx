@@ -15,32 +15,32 @@ import { ChatTour } from "./ChatTour";
 import type { PickedNode } from "./useTreeSelection";
 
 export interface ChatsPanelProps {
-  /** Agents, in them days, in those chats. Missing until the chats are loaded. */
+  /** The tree: agents, under them days, under these the chats. Missing until the chats are loaded. */
   _coreTreeViewData?: TreeviewItem[];
-  /** The workspace has nobody to chat with. */
+  /** The workspace has no agent to chat with. */
   hasNoAgents: boolean;
   isTreeDataLoading: boolean;
-  /** What could not be read yet. */
+  /** The list that could not be read so far. */
   unreadableList?: "chats" | "agents";
   isMoreToLoad: boolean;
   loadMoreChats(): void;
   selectedNode: PickedNode | null;
   handleClickOnNode: TreeviewMembers["onSelectionChanged"];
-  /** Opens the chat dialog: "NEW_CHAT", "EDIT_CHAT" or "DELETE_NODE". */
+  /** Opens a dialog: "NEW_CHAT", "EDIT_CHAT" or "DELETE_NODE". */
   setDialogActionOnTree(action: string): void;
   /** Starts a chat with an agent. */
   handleParentActionClick(agentId: string): void;
   creationOfNewChatInProgress: boolean;
   isCollapsed: boolean;
   setIsCollapsed(isCollapsed: boolean): void;
-  /** The chats of the widget and of jobs are listed, not the team's own. */
+  /** The tree lists the chats of the widget and of jobs instead of the team's own. */
   showWidgetChatsHistory: boolean;
   handleClickOnWidgetChatsHistory(): void;
 }
 
 const { icons } = Assets;
 
-/** The workspace's chats, to be picked from. */
+/** The panel with the workspace's chats. */
 export const ChatsPanel = steadyRegion(function ChatsPanel({
   _coreTreeViewData,
   hasNoAgents,

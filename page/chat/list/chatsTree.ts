@@ -6,7 +6,7 @@ import dayjs from "dayjs";
 
 const widgetKinds: unknown[] = [ChatVisibility.WIDGET, ChatVisibility.JOB];
 
-/** What outsiders and jobs have asked, or everything but the outsiders' chats. */
+/** Either the chats of outsiders and of jobs, or all chats except those of outsiders. */
 export const shownChats = (chats: readonly StoredChat[], showWidgetChatsHistory: boolean): StoredChat[] =>
   chats.filter(({ visibility }) =>
     showWidgetChatsHistory ? widgetKinds.includes(visibility) : visibility !== ChatVisibility.WIDGET,
@@ -16,7 +16,7 @@ type Group<Child> = Omit<TreeviewItem, "children"> & { children: Child[] };
 type DayGroup = Group<StoredChat>;
 type AgentGroup = Group<DayGroup>;
 
-/** A group for each agent, in it one for each day, and in that the day's chats, the newest first. */
+/** Makes the tree: a group for each agent, in it one for each day, and in that the day's chats, the newest first. */
 export function buildChatsTree(chats: readonly StoredChat[], agents: readonly Agent[]): TreeviewItem[] {
   const groups = new Map(agents.map((agent) => [agent.id, agentGroup(agent)]));
   const unavailable: AgentGroup = {

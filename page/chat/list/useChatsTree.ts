@@ -10,7 +10,7 @@ import { useEffect, useMemo, useState } from "react";
 import type { ChatsPanelProps } from "./ChatsPanel";
 import { buildChatsTree, shownChats } from "./chatsTree";
 
-/** The workspace's chats, to be picked from. */
+/** The workspace's chats as the panel shows them. */
 export function useChatsTree() {
   const { chats, agents, chatsLoaded, activeWorkspaceID, listStates } = useAppStateManager().state;
   const { loadChats, isChatHistoryLoaded, setIsChatHistoryLoaded } = useAppHelpers();
@@ -18,7 +18,10 @@ export function useChatsTree() {
   const role = useObservable(userType);
   const isConnected = useObservable(isConnectedToCloud);
   const [showWidgetChatsHistory, setShowWidgetChatsHistory] = useState(false);
-  /** What the store's list holds: it may still be another workspace's, or the other kind's. */
+  /**
+   * Names the list that the store holds: its workspace and its kind. Right after a change the store still holds the
+   * list before.
+   */
   const [loadedList, setLoadedList] = useState("");
   const [isListFailing, setIsListFailing] = useState(false);
   const wantedList = `${activeWorkspaceID} ${showWidgetChatsHistory}`;
@@ -26,7 +29,7 @@ export function useChatsTree() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another role may see other chats
   useEffect(() => {
     if (!activeWorkspaceID || (!role && isConnected)) return;
-    // A connection that is lost later takes nothing away.
+    // When the connection is lost, the list that was read stays.
     if (!isConnected && loadedList === wantedList) return;
     return readUntilKnown(
       () => loadChats(showWidgetChatsHistory, true),
@@ -41,7 +44,7 @@ export function useChatsTree() {
     );
   }, [activeWorkspaceID, showWidgetChatsHistory, role, isConnected]);
 
-  /** What was read before stays, and can be added to. */
+  /** Reads the next chats, or the first ones again. When that fails, the chats that were read before stay. */
   async function loadFurther(isReset: boolean) {
     try {
       await loadChats(showWidgetChatsHistory, isReset);
@@ -53,12 +56,12 @@ export function useChatsTree() {
   }
 
   const shown = useMemo(() => shownChats(chats, showWidgetChatsHistory), [chats, showWidgetChatsHistory]);
-  // An answer changes a chat's record again and again, but not its place.
+  // Built again only when something changes that the tree shows: an answer changes a chat's record many times.
   const places = useMemo(() => shown.map(placeOf).join("\n"), [shown]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `places` has what the tree shows of the chats
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `places` holds everything that the tree shows of the chats
   const tree = useMemo(() => buildChatsTree(shown, agents), [places, agents]);
 
-  // Without the agents every chat would stand among those whose agent is gone.
+  // The tree waits for the agents. Without them it would show every chat as one whose agent was deleted.
   const areAgentsAwaited = isConnected && (listStates.agents ?? "loading") === "loading";
   const areChatsLoaded = loadedList === wantedList;
   const unreadableList: ChatsPanelProps["unreadableList"] =

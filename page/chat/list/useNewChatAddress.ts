@@ -5,12 +5,15 @@ import { useEffect, useRef, useState } from "react";
 
 const prefix = "newchat_";
 
-/** Other screens ask for a new chat by an address that names the agent in place of a chat. */
+/**
+ * Whether the address asks for a new chat. Other screens use such an address, with an agent's id in place of the
+ * chat's.
+ */
 export const isNewChatAddress = (chatId?: string) => chatId?.startsWith(prefix) === true;
 
 type StartChat = (agentId: string, open: (address: string) => void) => Promise<boolean>;
 
-/** Starts that chat, once. Gives whether it is under way. */
+/** Starts the chat that such an address asks for, once. Returns whether it is being started. */
 export function useNewChatAddress(chatId: string | undefined, startChat: StartChat): boolean {
   const { activeWorkspaceID } = useAppStateManager().state;
   const userId = useUser().user.id;
@@ -26,7 +29,7 @@ export function useNewChatAddress(chatId: string | undefined, startChat: StartCh
   function start(address: string) {
     startedFor.current = address;
     const [, agentId = ""] = address.split("_");
-    // In the place of this address: the way back must not make another chat.
+    // Replaces this address, so that "Back" does not start another chat.
     startChat(agentId, appHistory.replace).then((isStarted) => !isStarted && setFailedFor(address));
   }
 

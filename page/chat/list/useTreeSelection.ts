@@ -6,13 +6,13 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useState } from "react";
 
-/** An agent, a day or a chat that was picked in the tree. */
+/** An agent, a day or a chat that the user has selected in the tree. */
 export interface PickedNode {
   id: string;
   data?: TreeviewItem;
 }
 
-/** What is picked in the tree, and the dialog that was asked for it. */
+/** What is selected in the tree, and the dialog that the user has opened for it. */
 export function useTreeSelection(chatId?: string) {
   const { activeWorkspaceID } = useAppStateManager().state;
   const { getChat } = useAppHelpers();
@@ -32,7 +32,7 @@ export function useTreeSelection(chatId?: string) {
     }
   }
 
-  // The tree does not follow every change of a chat, but who edits one needs it as it is.
+  // The tree's entry may be old, but an edit must start from the chat as it is now.
   const chat = getChat(selectedNode?.id) as TreeviewItem | undefined;
   return {
     selectedNode: selectedNode && chat ? { id: selectedNode.id, data: chat } : selectedNode,

@@ -4,9 +4,9 @@ import { AppText } from "@kit/text/AppText";
 import { JsonViewOrPlaceholder } from "@page/controls/JsonViewOrPlaceholder";
 import css from "./SourcesDetails.module.css";
 
-/** A function's name and what it gave back. */
+/** A function's name and its result. */
 export function FunctionResponseRow({ fn: { name, response } }: { fn: FunctionCallDetail }) {
-  // Functions answer with JSON text, or with text that is none.
+  // The result may be JSON text or any other text.
   const value = parsedValue<unknown>(response) ?? response;
   const isPlain = Boolean(value) && typeof value !== "object";
   return (

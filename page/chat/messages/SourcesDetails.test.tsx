@@ -75,11 +75,16 @@ it("shows the documents as they are now, and which of them were removed", async 
   expect(screen.getAllByText("Reference has been removed from Knowledge Hub")).toHaveLength(2);
 });
 
-it("leaves the documents out when they can't be loaded", async () => {
+it("does not call documents removed that can't be read, and reads them again on request", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
-  vi.spyOn(TrainingDataService, "getEmebddingById").mockRejectedValue(new Error("offline"));
+  const load = vi.spyOn(TrainingDataService, "getEmebddingById");
+  load.mockResolvedValueOnce({ ok: false, data: null, problem: "network", originalError: new Error("offline") });
   show({ docs: [{ id: "c1" }] });
-  expect(await screen.findByText("Documentation (0)")).toBeDefined();
+  await screen.findByText("The documents could not be loaded");
+  load.mockResolvedValue({ ok: true, data: { data: { id: "r1", chunk_id: "c1", title: "Returns" } } });
+  fireEvent.click(screen.getByText("Try again"));
+  await screen.findByText("Returns");
+  expect(sections()[0]).toBe("Documentation (1)");
 });
 
 it("folds a long list of entities", () => {

@@ -7,6 +7,7 @@ import { AppExpander } from "@kit/layout/AppExpander";
 import { AppText } from "@kit/text/AppText";
 import { useTranslate } from "@kit/text/translation";
 import { AppLoader } from "@kit/waiting/AppLoader";
+import { FailedList } from "@page/controls/records/FailedList";
 import { NerChipsList } from "@page/documents/chunks/NerChipsList";
 import { SourceChunkItem } from "@page/documents/chunks/SourceChunkItem";
 import type { ReactNode } from "react";
@@ -15,10 +16,10 @@ import { FunctionResponseRow } from "./FunctionResponseRow";
 import css from "./SourcesDetails.module.css";
 import { useSourceChunks } from "./useSourceChunks";
 
-/** What an answer drew on: pieces of documents, web pages and functions, by kind. */
+/** The sources of an answer, by kind: pieces of documents, web pages and functions. */
 export function SourcesDetails({ selectedSources }: { selectedSources?: Partial<SourcesSelection> }) {
   const { docs, webPages, fn } = selectedSources ?? {};
-  const { chunks, isLoading } = useSourceChunks(docs ?? []);
+  const { chunks, isLoading, tryAgain } = useSourceChunks(docs ?? []);
   if (isLoading) return <AppLoader visible caption="Loading..." />;
 
   const icons = Assets.icons;
@@ -29,17 +30,21 @@ export function SourcesDetails({ selectedSources }: { selectedSources?: Partial<
       .map((call, position) => <Row key={position} fn={call} />);
 
   return (
-    // Sections of another answer open by themselves again.
+    // The key makes the sections open again for another answer.
     <div key={JSON.stringify(selectedSources)}>
-      <Section label="Documentation" icon={icons.notes}>
-        {chunks.map((chunk, position) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a removed chunk has no name
-          <div key={position}>
-            <SourceChunkItem {...chunk} selectedSources={docs ?? []} />
-            <NerChipsList ners={chunk?.ners} chunk_id={chunk?.chunk_id} showHover={false} />
-          </div>
-        ))}
-      </Section>
+      {chunks ? (
+        <Section label="Documentation" icon={icons.notes}>
+          {chunks.map((chunk, position) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a removed chunk has no name
+            <div key={position}>
+              <SourceChunkItem {...chunk} selectedSources={docs ?? []} />
+              <NerChipsList ners={chunk?.ners} chunk_id={chunk?.chunk_id} showHover={false} />
+            </div>
+          ))}
+        </Section>
+      ) : (
+        <FailedList caption="The documents could not be loaded" onRetry={tryAgain} />
+      )}
       <Section label="Webpages" icon={icons.internet}>
         {(webPages ?? []).filter(isPage).map((page, position) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a search may find one page twice

@@ -1,36 +1,48 @@
 import type { SourceReference } from "@kit/chat/ChatMessageMetadata";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
+import { untilSilent } from "@page/data/untilSilent";
 import type { KnowledgeChunk } from "@page/documents/chunks/SourceChunkItem";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useState } from "react";
 
-/** The knowledge chunks behind an answer as they are now. One that was removed since leaves an empty place. */
+interface ReadChunks {
+  docsText: string;
+  /**
+   * The chunks in the order of the references, with `undefined` for those that were removed from the hub. Missing when
+   * they can't be read.
+   */
+  chunks?: (KnowledgeChunk | undefined)[];
+}
+
+/** Loads the knowledge chunks that an answer refers to, as they are now. */
 export function useSourceChunks(docs: readonly SourceReference[]) {
-  const [chunks, setChunks] = useState<(KnowledgeChunk | undefined)[]>([]);
   const workspaceId = useAppHelpers().getActiveWorkspace()?.id;
-  // The web pages among them are no chunks, but come with the others.
+  // Web pages have no chunks, so nothing is loaded when there are only web pages.
   const docsText = docs.some(({ type }) => type !== "web") ? JSON.stringify(docs) : "[]";
-  const [loadedDocs, setLoadedDocs] = useState("[]");
+  const [read, setRead] = useState<ReadChunks>({ docsText: "[]", chunks: [] });
+  const isLoading = read.docsText !== docsText;
 
   useEffect(() => {
+    if (!isLoading) return;
     let isCurrent = true;
-    async function load() {
-      const requests = (JSON.parse(docsText) as SourceReference[]).map(({ id }) =>
-        TrainingDataService.getEmebddingById(String(id), workspaceId ?? ""),
-      );
-      const found = await Promise.all(requests).catch((error: unknown) => {
-        console.error("Error loading the sources of an answer:", error);
-        return [];
-      });
-      if (!isCurrent) return;
-      setChunks(found.map((response) => response.data?.data as KnowledgeChunk | undefined));
-      setLoadedDocs(docsText);
-    }
-    void load();
+    const take = (chunks?: ReadChunks["chunks"]) => isCurrent && setRead({ docsText, chunks });
+    readChunks(JSON.parse(docsText), workspaceId ?? "").then(take, (error) => {
+      console.error("Error loading the sources of an answer:", error);
+      take();
+    });
     return () => {
       isCurrent = false;
     };
-  }, [docsText, workspaceId]);
+  }, [docsText, workspaceId, isLoading]);
 
-  return { chunks, isLoading: loadedDocs !== docsText };
+  return { chunks: read.chunks, isLoading, tryAgain: () => setRead({ docsText: "" }) };
+}
+
+async function readChunks(docs: SourceReference[], workspaceId: string) {
+  const requests = docs.map(({ id }) => TrainingDataService.getEmebddingById(String(id), workspaceId));
+  const responses = await untilSilent(() => Promise.all(requests));
+  // A client error means that the chunk doesn't exist, which is no failure.
+  const failed = responses.find(({ problem }) => problem && problem !== "client-error");
+  if (failed) throw failed.originalError;
+  return responses.map(({ data }) => data?.data as KnowledgeChunk | undefined);
 }

@@ -7,16 +7,17 @@ import type { OpenChat } from "../OpenChat";
 import { askLocalModel, type LocalQuestion } from "./localModel";
 import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending } from "./newMessages";
 
-/** Has the model server on the user's machine answer. The platform only keeps the messages. */
+/** Lets the model server on the user's machine answer. The platform only stores the messages. */
 export async function answerLocally(chat: OpenChat, sending: Sending, hosting: Hosting): Promise<void> {
   const { agent, user, text, ids } = sending;
   if (!agent) return;
   const { messages, earlierCount } = chat.state();
-  // An earlier attempt to send the same text may have left its messages there.
+  // An earlier attempt to send this text may have left its messages in the chat.
   const others = messages.slice(earlierCount).filter(({ _id }) => !Object.values(ids).includes(_id));
   const history = others.slice(-(agent.maxHistory || others.length));
 
-  // From here on the chat's record, which hears nothing of this answer, does not count.
+  // While this is set, the chat's record is not asked whether an answer is under way, because it knows nothing of this
+  // one.
   const localAnswer = new AbortController();
   chat.localAnswer = localAnswer;
   chat.update({ isStreaming: true });
@@ -49,12 +50,15 @@ const turnOf = ({ user, text }: ShownMessage) => ({
   content: text,
 });
 
-/** What has come stays, also when the user or the server ends it early. */
+/**
+ * Writes the answer into its message. The text that has arrived stays, even when the user or the server ends the answer
+ * early.
+ */
 async function writeAnswer(chat: OpenChat, messageId: string, question: LocalQuestion) {
   let text: string | undefined;
   let status: "fulfilled" | "cancelled" | "failed" = "fulfilled";
   try {
-    // Some models think first: they answer without words.
+    // Some models think first and send empty texts meanwhile.
     for await (text of askLocalModel(question)) if (text) chat.changeMessage(messageId, { text, loading: false });
   } catch (error) {
     status = question.signal.aborted ? "cancelled" : "failed";

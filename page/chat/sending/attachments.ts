@@ -1,17 +1,17 @@
-/** What goes with every message until the user removes it. */
+/** The files that go with every message until the user removes them. */
 export interface Attachments {
   image: Attachment[];
   audio: Attachment[];
   file: Attachment[];
   video: Attachment | null;
-  /** The key of a generated image that the next answer is to start from. */
+  /** The generated image from which the next answer starts. */
   baseImage: Attachment | null;
 }
 
 export interface Attachment {
-  /** In the storage. */
+  /** The file's key in the storage. */
   key: string;
-  /** Signed, to show it. */
+  /** A signed address at which the file can be shown. */
   address: string;
 }
 
@@ -33,10 +33,10 @@ const kindByExtension = new Map(
   ),
 );
 
-/** None for a file that no message can carry. */
+/** The kind of a file by its key, or undefined when no message can hold it. */
 export const attachmentKind = (key: string) => kindByExtension.get(key.slice(key.lastIndexOf(".") + 1).toLowerCase());
 
-/** Files of a kind that no message can carry are left out. */
+/** Adds files. Those that no message can hold are left out. */
 export function withFiles(held: Attachments, keys: string[], addresses: string[]): Attachments {
   const added = keys.map((key, position) => ({ key, address: addresses[position] ?? "" }));
   const ofKind = (kind: AttachmentKind) => [...held[kind], ...added.filter(({ key }) => attachmentKind(key) === kind)];
@@ -51,20 +51,31 @@ export const withoutFile = (held: Attachments, kind: AttachmentKind, index: numb
 export const keysIn = ({ image, audio, file, video, baseImage }: Attachments): string[] =>
   [...image, ...audio, ...file, video, baseImage].flatMap((attachment) => attachment?.key ?? []);
 
-export function withoutKeys(held: Attachments, keys: ReadonlySet<string>): Attachments {
-  const isLeft = (attachment: Attachment | null) => !!attachment && !keys.has(attachment.key);
+/** Replaces each attachment by the result of `change`, or removes it when that is null. */
+export function changeEach(held: Attachments, change: (attachment: Attachment) => Attachment | null): Attachments {
+  const changeOne = (attachment: Attachment | null) => attachment && change(attachment);
+  const changeList = (list: Attachment[]) => list.flatMap((attachment) => change(attachment) ?? []);
   return {
-    image: held.image.filter(isLeft),
-    audio: held.audio.filter(isLeft),
-    file: held.file.filter(isLeft),
-    video: isLeft(held.video) ? held.video : null,
-    baseImage: isLeft(held.baseImage) ? held.baseImage : null,
+    image: changeList(held.image),
+    audio: changeList(held.audio),
+    file: changeList(held.file),
+    video: changeOne(held.video),
+    baseImage: changeOne(held.baseImage),
   };
 }
 
+export const withoutKeys = (held: Attachments, keys: ReadonlySet<string>) =>
+  changeEach(held, (attachment) => (keys.has(attachment.key) ? null : attachment));
+
+/** The address without its signature: it still holds the file's name, but can't be opened. */
+export const withoutSignature = (address: string) => address.split("?")[0] ?? "";
+
+export const withoutSignatures = (held: Attachments) =>
+  changeEach(held, ({ key, address }) => ({ key, address: withoutSignature(address) }));
+
 const keysOf = (list: Attachment[]) => (list.length > 0 ? list.map(({ key }) => key) : null);
 
-/** As a message's record holds them. */
+/** The attachments in the form of a message's record. */
 export const messageAttachments = ({ image, audio, file, video }: Attachments) => ({
   images: keysOf(image),
   audios: keysOf(audio),

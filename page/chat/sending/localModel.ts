@@ -9,12 +9,12 @@ interface ModelMessage {
 export interface LocalQuestion {
   hosting: Hosting;
   agent: Agent;
-  /** From the system message to the new question. */
+  /** All messages of the conversation, from the system message to the new question. */
   messages: ModelMessage[];
   signal: AbortSignal;
 }
 
-/** Asks the model server on the user's machine. Gives the answer as far as it has come, each time it grows. */
+/** Asks the model server on the user's machine. Yields the whole answer so far each time it grows. */
 export async function* askLocalModel({ hosting, agent, messages, signal }: LocalQuestion): AsyncGenerator<string> {
   const response = await fetch(`${hosting.endpoint}/api/chat`, {
     method: "POST",
@@ -35,7 +35,7 @@ export async function* askLocalModel({ hosting, agent, messages, signal }: Local
 }
 
 function contentOf(line: string): string {
-  // Some servers write these as they are into their texts.
+  // Some servers don't escape tabs and line ends in their texts.
   const parsed = parse(line) ?? parse(line.replaceAll("\t", "\\t").replaceAll("\r", "\\r"));
   return parsed?.message?.content ?? "";
 }

@@ -8,7 +8,10 @@ import type { MessageIds } from "../ChatDraft";
 import type { OpenChat } from "../OpenChat";
 import { type Attachments, messageAttachments } from "./attachments";
 
-/** A message on its way. All that it depends on is fixed here: the user may be elsewhere before it is sent. */
+/**
+ * A message that is being sent. Everything that it needs is fixed when it starts, because the user may go elsewhere
+ * meanwhile.
+ */
 export interface Sending {
   text: string;
   ids: MessageIds;
@@ -18,7 +21,10 @@ export interface Sending {
   workspace?: Workspace;
 }
 
-/** In whole seconds, by which messages are sorted: an answer that is a second ahead must not come after this one. */
+/**
+ * The time of the next message in whole seconds. The last answer may be dated a second ahead, and the message must come
+ * after it.
+ */
 const nextTime = (chat: OpenChat) =>
   Math.max(Math.floor(Date.now() / 1000), chat.state().messages.at(-1)?.createdAt ?? 0);
 
@@ -31,7 +37,7 @@ export const userMessage = (chat: OpenChat, sending: Sending) => ({
   id: sending.ids.question,
   ...placeOf(chat, sending),
   text: sending.text,
-  // Whoever writes in a chat that was handed over answers in the agent's place.
+  // In a chat that was handed over to a person, what the user writes counts as the agent's answer.
   role: chat.state().chatObject?.handedOffToHuman ? "assistant" : sending.user.username,
   userID: sending.user.id,
   isAI: false,
@@ -41,7 +47,7 @@ export const userMessage = (chat: OpenChat, sending: Sending) => ({
 
 export const createUserMessage = (chat: OpenChat, sending: Sending) => storeMessage(userMessage(chat, sending));
 
-/** The record into which the answer is written. */
+/** Creates the message into which the agent writes its answer. */
 export const createPlaceholder = (chat: OpenChat, sending: Sending, secondsLater: number) =>
   storeMessage({
     id: sending.ids.answer,
@@ -60,7 +66,7 @@ export function awaitedAnswer(placeholder: ChatMessage, question: ChatMessage): 
     text: "",
     loading: true,
     user: { ...message.user, parentMessageId: question.id },
-    // The event of its creation must not take its place.
+    // One newer than the record, so that the event of its creation does not bring the placeholder's text back.
     _lastChangedAt: (placeholder._lastChangedAt ?? 0) + 1,
   };
 }

@@ -1,13 +1,24 @@
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
+import { uploadFile } from "@page/data/services/uploadFile";
+import { userIds } from "@platform/seed/ids";
 import { fireEvent } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
+import { chatDraftOf } from "../ChatDraft";
 import { createChat, goToChat, openChatScreen, signInBeforeEachTest } from "../testing/openChatScreen";
 import { exchange, question, storedChat, storedMessages } from "../testing/storedChat";
+import { noAttachments } from "./attachments";
 
 signInBeforeEachTest("mia");
 
 const loss = new Error("The network is gone");
+
+/** Makes timers of this length end after half a second. */
+function hurry(durationMs: number) {
+  const { setTimeout } = window;
+  vi.spyOn(window, "setTimeout").mockImplementation(((act: () => void, ms = 0, ...values: []) =>
+    setTimeout(act, ms === durationMs ? 500 : ms, ...values)) as typeof setTimeout);
+}
 
 describe("a text that cannot be sent", () => {
   it.each([
@@ -23,7 +34,7 @@ describe("a text that cannot be sent", () => {
     await toast("Chat message could not be added");
     expect(await composer()).toHaveProperty("value", "Hwo long can a tent come back?");
     await expect.poll(() => storedChat(chatId)).toMatchObject({ isAIReplying: false });
-    // The screen hears of it a moment later.
+    // The screen learns of the change a moment later.
     await view.findByRole("button", { name: "Send" });
     await send(question);
     await expect.poll(messages).toEqual(exchange());
@@ -54,9 +65,24 @@ describe("a text that cannot be sent", () => {
     expect(attached()).toBeNull();
   });
 
+  it("has its file with it after a reload, which can be opened again", async () => {
+    const chatId = await createChat();
+    const upload = { importType: "imported_doc_files", filename: "w/1790000000000terms.pdf" };
+    const file = await uploadFile(new File(["terms"], "terms.pdf"), upload);
+    const draft = chatDraftOf(userIds.mia, chatId);
+    draft.restore({ text: question, attachments: { ...noAttachments, file: [file] } });
+    const open = vi.spyOn(window, "open").mockReturnValue(null);
+    const { composer, view } = await openChatScreen("mia", chatId);
+    expect(await composer()).toHaveProperty("value", question);
+    await expect.poll(() => draft.attachments().file[0]?.address).toContain("signature=");
+    fireEvent.click(view.getByRole("button", { name: "Open terms.pdf" }));
+    expect(open.mock.calls[0]?.[0]).toContain("signature=");
+  });
+
   it("stands in the chat while it is under way, also for who looks elsewhere meanwhile", async () => {
     const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
-    const { send, composer, view, messages } = await openChatScreen("mia", chatId);
+    const { send, composer, view, messages, toast } = await openChatScreen("mia", chatId);
+    hurry(5000);
     const { createChatMessage } = ChatMessageService;
     let goOn = () => {};
     const isHeldUp = new Promise<void>((resolve) => {
@@ -74,8 +100,10 @@ describe("a text that cannot be sent", () => {
     expect(messages()).toEqual([]);
     goToChat(chatId);
     await expect.poll(messages).toEqual([expect.stringContaining(question)]);
+    const notice = await toast("Your message is not sent yet. Still trying.");
     goOn();
     await expect.poll(messages).toEqual(exchange());
+    expect(notice.isConnected).toBe(false);
   });
 
   it("counts as sent when only the reply is lost", async () => {
@@ -128,9 +156,7 @@ describe("a text that cannot be sent", () => {
   ])("waits on after $fault, but can be cancelled", async ({ request }) => {
     const chatId = await createChat();
     const { send, view } = await openChatScreen("mia", chatId);
-    const { setTimeout } = window;
-    vi.spyOn(window, "setTimeout").mockImplementation(((act: () => void, ms = 0, ...values: []) =>
-      setTimeout(act, ms === 15_000 ? 500 : ms, ...values)) as typeof setTimeout);
+    hurry(15_000);
     await send(request);
     const cancel = await view.findByRole("button", { name: "Cancel" });
     await expect.poll(() => fireEvent.click(cancel) && view.queryByRole("button", { name: "Send" })).toBeTruthy();

@@ -8,17 +8,17 @@ import { HostingService } from "@page/data/services/HostingService";
 import { isOllamaRunning, oLlamaModelLoaded } from "@page/state/appValues";
 import { useEffect, useState } from "react";
 
-/** The platform's own provider. */
+/** The id of the platform's own provider. */
 const platformProvider = "vq";
 
-/** Who runs the agent's model, if it is not the platform. */
+/** Finds the server that runs the agent's model, unless the platform runs it. */
 export async function findHosting({ llmProvider, workspaceID }: Partial<Agent> = {}): Promise<Hosting | undefined> {
   if (!llmProvider || llmProvider === platformProvider) return;
   const { data } = await HostingService.getHostings(workspaceID ?? "", null);
   return withoutDeleted(data.HostingsByWorkspace.items).find(({ name }) => name === llmProvider);
 }
 
-/** The same for the open chat. A server on the user's machine is asked whether it is there. */
+/** The same for the open chat. When the server is on the user's machine, it also checks whether the server answers. */
 export function useAgentHosting(agent?: Agent): Hosting | undefined {
   const [hosting, setHosting] = useState<Hosting>();
   const toast = useToast();

@@ -19,16 +19,18 @@ import { answerLocally } from "./answerLocally";
 import { awaitedAnswer, createPlaceholder, createUserMessage, type Sending, userMessage } from "./newMessages";
 import { findHosting } from "./useAgentHosting";
 
-/** How long an agent has to notice that it shall stop. */
+/** How long an agent that was stopped gets to notice it before the next message is sent. */
 const stopPauseMs = 1000;
-/** How long nobody need wonder why an answer does not begin. */
+/** The user can cancel an answer that has not begun after this time. */
 const patienceMs = 15_000;
-/** How long a lost network may keep the platform from hearing that there will be no answer. */
+/** How long the page tries to tell the platform that an answer has failed. */
 const resetPatienceMs = 600_000;
-/** Of the notice that a message was not sent. */
+/** After this time the user is told that the message is still being sent. */
+const slowSendingMs = 5000;
+/** The id of the toast about a message that was not sent, or not yet. */
 const failureId = "send message";
 
-/** Sends what the user writes, asks the agent for its answer, and stops it. */
+/** Sends the user's messages, asks the agent for answers, and stops them. */
 export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   const { user } = useUser();
   const { getActiveWorkspace, loadAgents } = useAppHelpers();
@@ -37,14 +39,14 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   const toast = useToast();
 
   const { isStreaming, streamingMessageID } = useObservable(chat.state);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer has its own time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the time starts again with each answer
   useEffect(() => {
     if (!isStreaming) return;
     const timer = setTimeout(() => chat.update({ isAnswerInDoubt: true }), patienceMs);
     return () => clearTimeout(timer);
   }, [chat, isStreaming, streamingMessageID]);
 
-  /** The workspace's agents may still be on their way, and who answers depends on the agent. */
+  /** The agent that answers. It is loaded first when the workspace's agents have not arrived yet. */
   async function findPrimaryAgent() {
     const { primaryRole, workspaceID } = chat.state().chatObject ?? {};
     const agent = getPrimaryAgent();
@@ -53,9 +55,9 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   }
   const show = (...messages: ShownMessage[]) => ({ messages: withMessages(chat.state().messages, messages) });
 
-  /** Resolves to false when nothing was sent: the text is still the user's. */
+  /** Resolves to false when nothing was sent. The text then returns to the composer. */
   async function onSendEvent(text: string): Promise<boolean> {
-    // What was under way in a composer may end after its chat was left.
+    // A transcript may arrive after the user has left the chat.
     if (!chat.isOpen || chat.state().isSending || !text.trim()) return false;
     const { draft } = chat;
     draft.stopGivingUp?.();
@@ -68,7 +70,10 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     };
     draft.beginSending(sending.ids, shownMessage(userMessage(chat, sending)));
     chat.update({ isSending: true });
+    const notice = { id: failureId, type: "warning", duration: resetPatienceMs } as const;
+    const timer = setTimeout(() => toast.show("Your message is not sent yet. Still trying.", notice), slowSendingMs);
     const isSent = await send(sending);
+    clearTimeout(timer);
     draft.endSending(sending, isSent);
     chat.update({ isSending: false });
     return isSent;
@@ -77,7 +82,8 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   async function send(sending: Sending): Promise<boolean> {
     try {
       sending.agent = await findPrimaryAgent();
-      // What is meant for a model on the user's machine must not go to the platform, however early it is sent.
+      // The model's server must be known before anything is sent: a text for a model on the user's own machine must
+      // never go to the platform.
       const hosting = agentHosting ?? (await findHosting(sending.agent));
       if (hosting?.type === HostingType.OLLAMA) {
         if (!isOllamaRunning()) {
@@ -115,7 +121,8 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     const [question, placeholder] = await allDone([
       createUserMessage(chat, sending),
       createPlaceholder(chat, sending, 1),
-      // In one write: a chat that is being answered, but by no message, would stay so if the second one got lost.
+      // One write for both fields. If there were two and the second got lost, the chat would wait without knowing for
+      // which answer.
       writeRecord({ isAIReplying: true, activeMessageForAI: sending.ids.answer, forcePlannerStop: false }),
     ]);
     chat.noteNews();
@@ -128,7 +135,10 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     void requestAnswer(sending, placeholder.id);
   }
 
-  /** The answer arrives in the record of `nextMessageId`; the reply only tells of a refusal. */
+  /**
+   * Asks for the answer, which the platform writes into the message `nextMessageId`. The reply only tells whether it
+   * refuses.
+   */
   async function requestAnswer({ text, user, agent, workspace, attachments }: Sending, nextMessageId: string) {
     const { ok, data } = await ChatAnswerService.getAnswerinChat({
       chatid: chat.id ?? "",
@@ -146,7 +156,7 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
       toast.show(data.errorDetail ?? "", { type: "danger" });
       if (isAwaited) giveUpAnswer();
     } else if (!ok && isAwaited) {
-      // Long answers outlive the gateway's patience.
+      // The gateway gives up on long answers, but they still arrive.
       chat.update({ isAnswerInDoubt: true });
     }
   }
@@ -159,13 +169,16 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
     await new Promise((resolve) => setTimeout(resolve, stopPauseMs));
   }
 
-  /** Goes on until the platform knows it or the next text is sent: nobody shall wait for an answer that never comes. */
+  /**
+   * Ends the answer as failed. It also tells the platform, so that colleagues don't go on waiting, and repeats that
+   * until it succeeds or the next text is sent.
+   */
   function giveUpAnswer() {
     chat.update(withoutAnswer(chat.state(), "failed"));
     const end = Date.now() + resetPatienceMs;
     chat.draft.stopGivingUp = readUntilKnown(
       async () => {
-        // The chat itself may be gone.
+        // The chat may have been deleted, so this ends at some point.
         if (Date.now() > end) return;
         await writeRecord({ isAIReplying: false, activeMessageForAI: null, forcePlannerStop: false });
       },
@@ -195,7 +208,7 @@ export function useSendMessage(chat: OpenChat, agentHosting?: Hosting) {
   return { onSendEvent, onCancelGeneration };
 }
 
-/** The answer under way stays as far as it was written. */
+/** Ends the answer that is being written and keeps its text. */
 const withoutAnswer = (
   { messages, streamingMessageID }: OpenChatState,
   status: "cancelled" | "failed",

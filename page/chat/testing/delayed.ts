@@ -1,6 +1,6 @@
 import { onTestFinished } from "vitest";
 
-/** Lets a request of a service wait for a second, until the test has ended. */
+/** Delays a request of a service by a second, until the test has ended. */
 export function delayed<Name extends string>(
   service: { [Key in Name]: (...request: never[]) => Promise<unknown> },
   name: Name,

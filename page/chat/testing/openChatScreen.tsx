@@ -17,7 +17,7 @@ import { act, fireEvent, render, screen, within } from "@testing-library/react";
 import { afterEach, beforeEach, vi } from "vitest";
 import { ChatScreenContainer } from "../ChatScreenContainer";
 
-// jsdom lays nothing out.
+// jsdom has no layout and so no `ResizeObserver`.
 globalThis.ResizeObserver ??= class {
   observe() {}
   unobserve() {}
@@ -29,7 +29,7 @@ Element.prototype.scrollIntoView ??= () => {};
 
 type Person = keyof typeof userIds;
 
-/** Called once in a file of tests. What these change must not reach the next file. */
+/** Signs the person in before each test and undoes the mocks after it. Call it once in a file of tests. */
 export function signInBeforeEachTest(person: Person) {
   beforeEach(async () => {
     registerPageTexts();
@@ -45,7 +45,7 @@ export function signInBeforeEachTest(person: Person) {
 const workspaceID = workspaceIds.support;
 const addressOf = (chatId = "") => `/workspaces/${workspaceID}/chats/${chatId}`;
 
-/** A chat of its own for a test. */
+/** Creates a chat that only this test uses. */
 export async function createChat(fields: Partial<Chat> & { agent?: keyof typeof agentIds } = {}) {
   const { agent = "desk", ...rest } = fields;
   const primaryRole = agentIds[agent];
@@ -53,7 +53,7 @@ export async function createChat(fields: Partial<Chat> & { agent?: keyof typeof 
   return (await ChatService.createChat({ ...input, ...rest })).data.createChat.id;
 }
 
-/** Gives all agents other settings than the seeded ones, until the test has ended. */
+/** Changes settings of all agents until the test has ended. */
 export function changeAgents(settings: Partial<Agent>) {
   const { readAllAgents } = AgentService;
   vi.spyOn(AgentService, "readAllAgents").mockImplementation(async (id) =>
@@ -63,7 +63,7 @@ export function changeAgents(settings: Partial<Agent>) {
 
 export const goToChat = (chatId?: string) => act(() => appHistory.push(addressOf(chatId)));
 
-/** Opens the screen as a person sees it. Several can be open at a time, as in several windows. */
+/** Opens the chat screen for a person. Several can be open at a time, as in several windows. */
 export async function openChatScreen(person: Person, chatId?: string) {
   appDimensions({ width: 1280, height: 800 });
   pinnedSideMenu(true);
@@ -87,7 +87,7 @@ export async function openChatScreen(person: Person, chatId?: string) {
     view,
     unmount,
     composer,
-    /** Everything that the chat shows, from the oldest message to the newest. */
+    /** The text of each message that the chat shows, the oldest first. */
     messages: () => view.queryAllByRole("article").map((message) => message.textContent ?? ""),
     async send(text: string) {
       const field = await composer();

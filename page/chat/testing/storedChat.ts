@@ -3,7 +3,7 @@ import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
 import { expect } from "vitest";
 
-/** What the platform holds of a chat's messages, from the oldest to the newest. */
+/** The messages that the platform has stored for a chat, the oldest first. */
 export async function storedMessages(chatId: string): Promise<ChatMessage[]> {
   const { items } = (await ChatMessageService.getChatMessages(chatId)).data.messagesByChat;
   const timeOf = ({ creationTime, createdAt }: ChatMessage) => `${creationTime} ${createdAt}`;
@@ -14,5 +14,5 @@ export const storedChat = async (chatId: string) => (await ChatService.getChat(c
 
 export const question = "How long can a tent come back?";
 const lastWords = "You find this in Returns and refunds.";
-/** The question and the complete answer, once each. */
+/** Matches a chat with the question and the complete answer, once each. */
 export const exchange = (text = question) => [expect.stringContaining(text), expect.stringContaining(lastWords)];

@@ -6,13 +6,13 @@ import type { ComponentProps } from "react";
 import css from "./ComposerButton.module.css";
 
 interface ComposerButtonProps extends ComponentProps<"button"> {
-  /** Its name, shown over it. */
+  /** The button's name, which is also its tooltip. */
   name: string;
   icon: IconDefinition;
   isEnabled?: boolean;
 }
 
-/** An icon that acts. Out of use it keeps the keyboard's place and its tooltip. */
+/** An icon button. While it is not enabled, it can still be focused and shows its tooltip. */
 export function ComposerButton({ name, icon, color, isEnabled = true, onClick, ...rest }: ComposerButtonProps) {
   const translate = useTranslate();
   return (

@@ -3,17 +3,17 @@ import type { ComponentProps, ReactNode } from "react";
 import css from "./ComposerField.module.css";
 
 interface ComposerFieldProps extends Omit<ComponentProps<"textarea">, "className" | "children"> {
-  /** Stands at the lower edge of the text. */
+  /** Shown at the lower edge of the text. */
   hints?: ReactNode;
-  /** What can be done with the text, at its right. */
+  /** The buttons at the right of the text. */
   actions: ReactNode;
-  /** Files are held over it. */
+  /** The user is dragging files over the field. */
   isOver?: boolean;
-  /** What lies over the whole field. */
+  /** Elements that lie over the whole field. */
   children?: ReactNode;
 }
 
-/** Where somebody writes to agents. */
+/** The field in which somebody writes to agents. */
 export function ComposerField({ hints, actions, isOver, children, ...textArea }: ComposerFieldProps) {
   const label = useTranslate()("Message");
   return (

@@ -1,12 +1,12 @@
-/** A text that a person has prepared and the platform has not accepted yet. It outlives its field. */
+/** A text that a person has written and the platform has not accepted yet. It is kept when its field goes. */
 export class Draft {
   private text = "";
-  /** While a composer shows the text, it lives there alone: typing draws nothing anew. */
+  /** While a composer shows the text, only this field holds it, so that typing redraws nothing. */
   private field?: HTMLTextAreaElement;
   private isComposing = false;
   private returned: string[] = [];
 
-  /** Shows the text in a composer. Returns what ends that. */
+  /** Puts the text into a composer's field. Returns the function that takes it out again. */
   showIn(field: HTMLTextAreaElement): () => void {
     const begin = () => {
       this.isComposing = true;
@@ -28,10 +28,10 @@ export class Draft {
     };
   }
 
-  /** A text that was not sent comes back, before what was written since. */
+  /** Puts a text that was not sent back into the field, before what was written since. */
   takeBack(text: string) {
     this.returned.push(text);
-    // The word that an input method is putting together would be lost.
+    // While an input method is putting a word together, a change of the field would lose that word.
     if (!this.isComposing) this.putReturned();
   }
 
@@ -49,40 +49,62 @@ export class Draft {
     return this.field?.value ?? this.text;
   }
 
-  /** What shall survive a reload. */
-  keep() {
-    return { text: this.read() };
+  /** The part of the draft that a reload keeps, if there is any. */
+  keep(): { text: string } | undefined {
+    const text = this.read();
+    return text ? { text } : undefined;
   }
 
-  restore({ text }: ReturnType<Draft["keep"]>) {
+  /** Whether the draft has parts that `keep` leaves out, so that a reload would lose them. */
+  holdsMore(): boolean {
+    return false;
+  }
+
+  restore({ text }: { text: string }) {
     this.text = text;
   }
 }
 
+/** Stores a draft in this window for the time of a reload. Returns whether all of it could be stored. */
+function keepDraft(key: string, draft: Draft): boolean {
+  const kept = draft.keep();
+  sessionStorage.removeItem(key);
+  try {
+    if (kept) sessionStorage.setItem(key, JSON.stringify(kept));
+  } catch (error) {
+    console.error("A draft can't be kept:", error);
+    return false;
+  }
+  return !draft.holdsMore();
+}
+
 /**
- * Makes the function that finds the draft for a place: the same one each time, and with its text also after a reload.
- * Nobody sees another person's.
+ * Holds drafts, one for each person and place, such as a chat. They are there again after a reload. When a reload would
+ * lose a part of them, the browser asks first.
  */
 export function createDrafts<Kind extends Draft>(create: () => Kind) {
   const drafts = new Map<string, Kind>();
-  addEventListener("pagehide", () => {
-    for (const [key, draft] of drafts) {
-      const kept = draft.keep();
-      if (kept.text) sessionStorage.setItem(key, JSON.stringify(kept));
-    }
-  });
+  const keyOf = (userId?: string | null, place?: string) => `draft ${userId} ${place}`;
+  const keepAll = () => [...drafts].map(([key, draft]) => keepDraft(key, draft)).every(Boolean);
+  addEventListener("beforeunload", (event) => keepAll() || event.preventDefault());
+  addEventListener("pagehide", keepAll);
 
-  return function draftOf(userId?: string | null, place?: string): Kind {
-    const key = `draft ${userId} ${place}`;
-    const held = drafts.get(key);
-    if (held) return held;
-    const draft = create();
-    const kept = sessionStorage.getItem(key);
-    if (kept) draft.restore(JSON.parse(kept));
-    sessionStorage.removeItem(key);
-    drafts.set(key, draft);
-    return draft;
+  return {
+    /** The person's draft for this place. It is the same object at every call. */
+    draftOf(...place: Parameters<typeof keyOf>): Kind {
+      const key = keyOf(...place);
+      const held = drafts.get(key);
+      if (held) return held;
+      const draft = create();
+      const kept = sessionStorage.getItem(key);
+      if (kept) draft.restore(JSON.parse(kept));
+      sessionStorage.removeItem(key);
+      drafts.set(key, draft);
+      return draft;
+    },
+    /** Must be called when the user has deleted the place. */
+    dropDraft: (...place: Parameters<typeof keyOf>) => void drafts.delete(keyOf(...place)),
   };
 }
 
-export const draftOf = createDrafts(() => new Draft());
+export const { draftOf } = createDrafts(() => new Draft());

@@ -5,19 +5,22 @@ import type { Agent } from "@page/data/model/agents";
 import type { ChatMessage } from "@page/data/model/chats";
 import { readJson } from "@page/data/records";
 
-/** A message as the screen holds it. */
+/** A message with what the screen needs to know of it. */
 export interface ShownMessage extends ChatViewMessage {
   _id: string;
   agentID?: string | null;
-  /** When the platform got it, as text: more exact than `createdAt`, which an author chooses. */
+  /**
+   * When the platform received the message, as text. It is more exact than `createdAt`, which the author's machine
+   * sets.
+   */
   receivedAt?: string | null;
-  /** An agent is at it. */
+  /** An agent is still writing this message. */
   isBeingWritten?: boolean;
-  /** No agent will write into it any more. */
+  /** No agent will change this message any more. */
   hasEnded?: boolean;
 }
 
-/** The text of an answer that has not begun. */
+/** The text of an answer until its first words arrive. */
 export const placeholderText = "**...**";
 
 const finalStatuses: unknown[] = ["fulfilled", "cancelled", "failed"];
@@ -52,7 +55,7 @@ export const shownMessage = (record: ChatMessage): ShownMessage => ({
   hasEnded: hasEnded(record),
 });
 
-/** What becomes of an answer that ends without the platform, with as much text as has come. */
+/** The fields of an answer that this page ends by itself, with as much text as has arrived. */
 export const endedAnswer = (text: string | null | undefined, status: string): Partial<ShownMessage> => ({
   text: text || placeholderText,
   loading: false,
@@ -61,7 +64,7 @@ export const endedAnswer = (text: string | null | undefined, status: string): Pa
   hasEnded: true,
 });
 
-/** Names the agents of messages. A workspace's agents may arrive after its messages. */
+/** Puts the agents' names on messages, whose agents may be loaded later than they are. */
 export function withAgentNames(messages: ShownMessage[], agents: Agent[], primaryRole?: string | null): ShownMessage[] {
   const labels = new Map(agents.map(({ id, label }) => [id, label]));
   return messages.map((message) => {
@@ -75,7 +78,7 @@ export function withAgentNames(messages: ShownMessage[], agents: Agent[], primar
   });
 }
 
-/** Adds messages in the order of their times. Of two copies of one the newer stays, where the first one stood. */
+/** Adds messages and sorts all by time. Of two copies of a message the newer one is kept. */
 export function withMessages(held: ShownMessage[], added: ShownMessage[]): ShownMessage[] {
   const newest = new Map<string, ShownMessage>();
   for (const message of [...held, ...added]) {
@@ -90,20 +93,20 @@ export function withMessages(held: ShownMessage[], added: ShownMessage[]): Shown
 const byTime = (a: ShownMessage, b: ShownMessage) =>
   (a.createdAt ?? 0) - (b.createdAt ?? 0) || (a.receivedAt ?? "").localeCompare(b.receivedAt ?? "");
 
-/** The answer under way, if there is one. */
+/** Which answer is being written, if any. */
 interface Streaming {
   isStreaming: boolean;
   streamingMessageID?: string | null;
 }
 
-/** As the message view wants them: no text is empty, and an answer that is being written ends with a mark. */
+/** Prepares messages for the message view: none has an empty text, and one that is being written ends with a mark. */
 export function messagesForView(
   messages: ShownMessage[],
   { isStreaming, streamingMessageID }: Streaming,
   themeMode: ThemeMode,
 ): ShownMessage[] {
   return messages.map((message, position) => {
-    // One that another window waits for.
+    // This answer was asked for in another window.
     const isAwaited = isStreaming && message._id === streamingMessageID && message.text === placeholderText;
     if (isAwaited) return { ...message, text: " ", loading: true };
     const isGrowing = isStreaming && message.isBeingWritten && position === messages.length - 1;

@@ -4,8 +4,8 @@ interface Version {
 }
 
 /**
- * Hands on one version of a record per display frame, the oldest first. Of a record that changes faster only the newest
- * waiting version is kept, and what arrives after a newer one is dropped.
+ * Applies one waiting version of a record in each display frame, the oldest first. Of each record only the newest
+ * version waits, and a version that arrives after a newer one is dropped.
  */
 export function createUpdateQueue<R extends Version>(apply: (version: R) => void) {
   const waiting = new Map<string, R>();

@@ -1,7 +1,10 @@
 import type { ChatMessage } from "@page/data/model/chats";
 import { placeholderText, type ShownMessage, shownMessage } from "./ShownMessage";
 
-/** What a newer version of its record makes of a message. The same message when there is nothing new to show. */
+/**
+ * The message after a newer version of its record has arrived. Returns the same message when nothing that is shown has
+ * changed.
+ */
 export function updatedMessage(held: ShownMessage, record: ChatMessage, isExpected: boolean): ShownMessage {
   const arrived = {
     ...held,
@@ -9,12 +12,12 @@ export function updatedMessage(held: ShownMessage, record: ChatMessage, isExpect
     user: held.user,
     createdAt: record.creationTime ?? held.createdAt,
   };
-  // Whatever came before it or got lost: the last version is the whole message.
+  // The last version holds the whole message, even when earlier versions were lost.
   if (arrived.hasEnded) return { ...arrived, loading: false, isBeingWritten: false };
-  // Its author may have corrected it before it was answered.
+  // This is a question, which its author may have corrected.
   if (record.role !== "assistant") return arrived;
 
-  // An answer that was stopped may still grow for a moment.
+  // The user has stopped this answer, and the agent may add to it for a moment.
   if (!isExpected && held.hasEnded) return held;
   if (record.text !== placeholderText) return { ...arrived, loading: false, isBeingWritten: isExpected };
   return record.metadata ? { ...arrived, text: held.text, isBeingWritten: isExpected } : held;

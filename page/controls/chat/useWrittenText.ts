@@ -4,17 +4,17 @@ import type { Draft } from "./Draft";
 
 interface WrittenTextOptions {
   draft: Draft;
-  /** Resolves to false when the text was not sent: its author then gets it back. */
+  /** Resolves to false when the text was not sent. The text then returns to the field. */
   onSend?: (text: string) => unknown;
   isDisabled: boolean;
   maxLength: number;
-  /** Said to whoever wants to send more. */
+  /** The message for a text that is too long to send. */
   tooLongCaption: string;
-  /** Hears of a text that stands there by itself, or is gone. */
+  /** Called when the text changes without typing: a draft is shown, or the text was sent. */
   onWrite?: (text: string) => void;
 }
 
-/** A text that is being written to agents. It lives in its field alone, so that typing draws nothing anew. */
+/** The text that somebody is writing to agents. Only its field holds it, so that typing redraws nothing. */
 export function useWrittenText(options: WrittenTextOptions) {
   const { draft, onSend, isDisabled, maxLength, tooLongCaption } = options;
   const toast = useToast();
@@ -30,19 +30,20 @@ export function useWrittenText(options: WrittenTextOptions) {
   }, [draft]);
   useEffect(() => textArea.current?.focus(), []);
   useEffect(() => {
-    // A field loses the focus when it is disabled.
+    // A field loses the focus when it is disabled, so it gets it back here.
     if (!isDisabled && document.activeElement === document.body) textArea.current?.focus();
   }, [isDisabled]);
 
   const read = () => textArea.current?.value ?? "";
 
-  /** At the end, or in the place of what stands between `start` and `end`. */
+  /** Inserts a text at the end, or in place of the text between `start` and `end`. */
   function insert(text: string, start = read().length, end = start) {
     const field = textArea.current;
     if (!field) return;
     field.focus();
     field.setSelectionRange(start, end);
-    // As if it was typed, so that the browser can undo it, and what was typed before. A disabled field has no focus.
+    // `execCommand` inserts it as if it was typed, so the browser can undo it. It fails when the field is disabled and
+    // has no focus.
     const isTyped = document.activeElement === field && document.execCommand?.("insertText", false, text);
     if (isTyped) return;
     field.setRangeText(text, start, end, "end");
@@ -50,7 +51,7 @@ export function useWrittenText(options: WrittenTextOptions) {
     field.dispatchEvent(new Event("input", { bubbles: true }));
   }
 
-  /** What was not sent goes back to the author, who may have written on or gone elsewhere meanwhile. */
+  /** Sends a text. When it was not sent, it returns to the draft, even when the author has gone elsewhere. */
   async function send(text: string) {
     const isSent = await onSend?.(text);
     if (isSent === false && text.trim()) draft.takeBack(text);

@@ -3,19 +3,19 @@ import { AppIcon, type AppIconProps } from "@kit/text/AppIcon";
 import { useRecorder } from "./useRecorder";
 import { watchSilence } from "./watchSilence";
 
-/** What is not named here goes to the icon and replaces the button's own. */
+/** Properties that are not listed here go to the icon and override the button's own. */
 export interface VoiceRecorderButtonProps extends AppIconProps {
-  /** At the press, before the microphone is there. */
+  /** Called at the press, before the microphone is ready. */
   onRecordingStarted?: () => void;
-  /** Once per recording. The owner revokes the address when it needs it no more. */
+  /** Called once for each recording. The caller revokes the address when it no longer needs it. */
   onRecordingCompleted?: (recording: Blob, address: string) => void;
-  /** The recording that was started will not come. */
+  /** Called when a recording that was started has failed. */
   onRecordingFailed?: () => void;
-  /** After ten minutes. */
+  /** Called when a recording is stopped because it has lasted for ten minutes. */
   onForcedStop?: () => void;
-  /** A recording that runs when the button goes is completed. Otherwise it is dropped. */
+  /** When the button is removed during a recording, the recording is completed. Otherwise it is dropped. */
   isKeptOnLeaving?: boolean;
-  /** A second of silence ends the recording. */
+  /** Ends the recording after a second of silence. */
   autoVoiceMode?: boolean;
   /** "low", "medium" or "high". */
   voiceSensitivity?: string;
@@ -23,7 +23,7 @@ export interface VoiceRecorderButtonProps extends AppIconProps {
 
 const maxSeconds = 600;
 
-/** The microphone: one press starts a recording, the next one ends it. */
+/** The microphone button: one press starts a recording, the next one ends it. */
 export function VoiceRecorderButton({
   onRecordingStarted,
   onRecordingCompleted,

@@ -1,8 +1,8 @@
 export interface MicrophoneRecording {
   stream: MediaStream;
-  /** Ends the recording, which is then handed over. */
+  /** Ends the recording and hands it over. */
   stop(): void;
-  /** Ends it for nobody. */
+  /** Ends the recording and throws it away. */
   drop(): void;
 }
 

@@ -1,7 +1,10 @@
 import { generateRowId } from "@page/data/generateRowId";
 import { uploadFile } from "@page/data/services/uploadFile";
 
-/** Brings a recording into the workspace's storage and gives its key. The platform knows the real format by its content. */
+/**
+ * Uploads a recording into the workspace's storage and resolves to its key. The platform finds out the real format from
+ * the content.
+ */
 export async function storeRecording(
   recording: Blob,
   workspaceId: string,

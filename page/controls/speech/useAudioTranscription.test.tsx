@@ -1,6 +1,8 @@
+import { createFormPlace, FormPlaceContext } from "@kit/foundation/unsavedChanges";
 import { MediaService } from "@page/data/services/MediaService";
 import * as uploads from "@page/data/services/uploadFile";
 import { act, renderHook } from "@testing-library/react";
+import type { ReactNode } from "react";
 import { expect, it, vi } from "vitest";
 import { fakeMicrophone } from "./testing/fakeMicrophone";
 import { useAudioTranscription } from "./useAudioTranscription";
@@ -41,4 +43,36 @@ it("keeps what was being said when the user left, until they are back", async ()
   dictate();
   await expect.poll(() => onTranscript.mock.calls).toEqual([["Next"]]);
   expect(owner.recordings).toEqual([]);
+});
+
+it("has the browser ask before the page goes while somebody speaks", async () => {
+  const { result } = renderHook(() => useAudioTranscription({ owner: { recordings: [] } }));
+  /** Counts the questions before a reload. Other parts of the page may ask them, too. */
+  function countQuestions() {
+    const leaving = new Event("beforeunload", { cancelable: true });
+    const ask = vi.spyOn(leaving, "preventDefault");
+    dispatchEvent(leaving);
+    return ask.mock.calls.length;
+  }
+  const others = countQuestions();
+  await act(() => result.current.startRecording());
+  expect(countQuestions()).toBe(others + 1);
+});
+
+it("asks whoever would leave a recording behind that no owner keeps", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  vi.spyOn(uploads, "uploadFile").mockRejectedValue(new Error("The network is gone"));
+  const place = createFormPlace();
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <FormPlaceContext value={place}>{children}</FormPlaceContext>
+  );
+  const { result } = renderHook(() => useAudioTranscription(), { wrapper });
+  const holdsChanges = () => [...place.parts].some(({ hasChanges }) => hasChanges());
+  expect(holdsChanges()).toBe(false);
+  await act(() => result.current.startRecording());
+  expect(holdsChanges()).toBe(true);
+  await act(async () => result.current.stopRecording());
+  expect([result.current.waitingCount, holdsChanges()]).toEqual([1, true]);
+  act(() => result.current.dropRecordings());
+  expect(holdsChanges()).toBe(false);
 });

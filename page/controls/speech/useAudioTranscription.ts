@@ -1,18 +1,23 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useChangesHere } from "@kit/foundation/unsavedChanges";
+import { useCallback, useEffect, useEffectEvent, useState } from "react";
+import { useLeaving } from "./useLeaving";
 import { useRecorder } from "./useRecorder";
 import { type RecordingOwner, useRecordingTranscript } from "./useRecordingTranscript";
 
 export interface AudioTranscriptionOptions {
   onForcedStop?: () => void;
-  /** Seconds. */
+  /** In seconds. */
   maxTimeForRecording?: number;
-  /** Told each result, also when the same words were said twice. */
+  /** Called with each result, even when the same words were said twice. */
   onTranscript?: (transcript: string) => void;
-  /** Keeps what is not written down yet when the user leaves, also what is just being said. */
+  /** Keeps recordings without a transcript when the user leaves, even the one that is being made. */
   owner?: RecordingOwner;
 }
 
-/** Dictation: what was said comes as text once the recording has ended. What could not be written down waits. */
+/**
+ * Dictation: gives the text of what was said once the recording has ended. Recordings that could not be transcribed are
+ * kept for another try.
+ */
 export function useAudioTranscription({
   onForcedStop,
   maxTimeForRecording = 600,
@@ -21,26 +26,30 @@ export function useAudioTranscription({
 }: AudioTranscriptionOptions = {}) {
   const [transcript, setTranscript] = useState("");
   const [recorded, setRecorded] = useState<{ recording: Blob; address: string }>();
-  const [leaving] = useState(() => new AbortController());
-  useEffect(() => () => leaving.abort(), [leaving]);
+  const leaving = useLeaving();
   const recorder = useRecorder({
     maxSeconds: maxTimeForRecording,
     onForcedStop,
     isKeptOnLeaving: owner !== undefined,
     onRecorded(recording) {
-      if (leaving.signal.aborted) owner?.recordings.push(recording);
+      if (leaving.aborted) owner?.recordings.push(recording);
       else setRecorded({ recording, address: URL.createObjectURL(recording) });
     },
   });
 
   const [ownOwner] = useState<RecordingOwner>({ recordings: [] });
+  const { isRecording } = recorder;
+  // Without an `owner` the recordings are lost when the user leaves, so the page asks first.
+  useChangesHere(
+    useCallback(() => !owner && (isRecording || ownOwner.recordings.length > 0), [owner, isRecording, ownOwner]),
+  );
   const { waitingCount, transcribeWaiting, dropRecordings, transcribeRecording } = useRecordingTranscript({
     owner: owner ?? ownOwner,
     onTranscript(text) {
       setTranscript(text);
       onTranscript?.(text);
     },
-    leaving: leaving.signal,
+    leaving,
   });
 
   const transcribe = useEffectEvent(transcribeRecording);

@@ -5,17 +5,17 @@ import { type MicrophoneRecording, recordMicrophone } from "./recordMicrophone";
 interface RecorderOptions {
   maxSeconds: number;
   onRecorded(recording: Blob): void;
-  /** No recording will come: there is no microphone, or it was refused. */
+  /** Called when there is no microphone or it was refused, so that no recording will come. */
   onFailed?(): void;
-  /** The time was up. The recording comes all the same. */
+  /** Called when the time is up. The recording is handed over all the same. */
   onForcedStop?(): void;
-  /** A recording that runs when the user leaves comes all the same. Otherwise it is dropped. */
+  /** When the user leaves during a recording, it is handed over. Otherwise it is dropped. */
   isKeptOnLeaving?: boolean;
-  /** Follows the sound; gives what ends that. */
+  /** Follows the sound. Returns the function that ends that. */
   onListening?(stream: MediaStream): () => void;
 }
 
-/** By the names of the errors with which the browser refuses a microphone. */
+/** What the user is told, by the name of the error with which the browser refuses a microphone. */
 const problems: Record<string, string> = {
   NotAllowedError: "The microphone may not be used. Allow it in the settings of your system or browser.",
   NotFoundError: "No microphone was found.",
@@ -40,7 +40,7 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
     setIsRecording(false);
   }
 
-  /** Resolves to whether it records. */
+  /** Resolves to whether the recording has started. */
   async function startRecording(): Promise<boolean> {
     setIsRecording(true);
     try {
@@ -87,6 +87,14 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
       setTimeElapsed(0);
     };
   }, [isRecording, maxSeconds]);
+
+  useEffect(() => {
+    if (!isRecording) return;
+    // Makes the browser ask before the page is left, because the recording would be lost.
+    const hold = (event: Event) => event.preventDefault();
+    addEventListener("beforeunload", hold);
+    return () => removeEventListener("beforeunload", hold);
+  }, [isRecording]);
 
   useEffect(() => {
     isGone.current = false;

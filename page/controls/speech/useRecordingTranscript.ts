@@ -1,9 +1,10 @@
 import { type AudioTask, MediaService } from "@page/data/services/MediaService";
+import { untilSilent } from "@page/data/untilSilent";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { storeRecording } from "./storeRecording";
 
-/** Keeps the recordings that are not written down yet, the oldest first. */
+/** Keeps the recordings that have no transcript yet, the oldest first. */
 export interface RecordingOwner {
   recordings: Blob[];
 }
@@ -11,15 +12,15 @@ export interface RecordingOwner {
 interface TranscriptOptions {
   owner: RecordingOwner;
   task?: Pick<AudioTask, "chat_mode">;
-  /** `hasWaited` tells of a recording that was made some time ago. */
+  /** `hasWaited` is true for an older recording, not the one that was just made. */
   onTranscript: (text: string, hasWaited: boolean) => void;
-  /** After it no text comes any more. */
+  /** Aborted when the user leaves the screen. After that `onTranscript` is not called. */
   leaving: AbortSignal;
 }
 
 /**
- * Has recordings written down, one after the other. What could not be, or was under way when the owner was left, waits
- * there: it is tried again on request, and when the user comes back.
+ * Has recordings transcribed, one after another. A recording that failed, or was under way when the user left, stays
+ * with its owner. It is tried again on request and when the user comes back.
  */
 export function useRecordingTranscript({ owner, task, onTranscript, leaving }: TranscriptOptions) {
   const { getActiveWorkspace } = useAppHelpers();
@@ -28,25 +29,33 @@ export function useRecordingTranscript({ owner, task, onTranscript, leaving }: T
   const [waitingCount, setWaitingCount] = useState(owner.recordings.length);
   const isAtWork = useRef(false);
 
-  async function writeDown(recording: Blob): Promise<string> {
-    const workspace = getActiveWorkspace();
-    const workspaceid = workspace?.id ?? "";
-    setState("uploading");
-    setPercentage(0);
-    const audio_file = await storeRecording(recording, workspaceid, { onProgress: setPercentage, signal: leaving });
-    setState("transcribing");
-    const { data, originalError } = await MediaService.processAudio({
-      token: workspace?.workspaceToken,
-      data: { audio_file, workspaceid, ...task },
+  const writeDown = (recording: Blob) =>
+    untilSilent(async (goOn, silence) => {
+      const workspace = getActiveWorkspace();
+      const workspaceid = workspace?.id ?? "";
+      const signal = AbortSignal.any([leaving, silence]);
+      setState("uploading");
+      setPercentage(0);
+      const audio_file = await storeRecording(recording, workspaceid, {
+        onProgress(done) {
+          goOn();
+          setPercentage(done);
+        },
+        signal,
+      });
+      setState("transcribing");
+      const { data, originalError } = await MediaService.processAudio({
+        token: workspace?.workspaceToken,
+        data: { audio_file, workspaceid, ...task },
+      });
+      signal.throwIfAborted();
+      const text = typeof data?.contents === "string" ? data.contents : data?.contents?.text;
+      if (text === undefined) throw originalError ?? new Error("The platform gave no transcript");
+      return text;
     });
-    leaving.throwIfAborted();
-    const text = typeof data?.contents === "string" ? data.contents : data?.contents?.text;
-    if (text === undefined) throw originalError ?? new Error("The platform gave no transcript");
-    return text;
-  }
 
   async function transcribe(newest?: Blob) {
-    // Whoever is at it takes the new ones too.
+    // The call that is already running transcribes the new recording, too.
     if (isAtWork.current || leaving.aborted) return;
     isAtWork.current = true;
     try {
@@ -68,9 +77,9 @@ export function useRecordingTranscript({ owner, task, onTranscript, leaving }: T
 
   return {
     isTranscribing: state === "transcribing",
-    /** Of the recording that is on its way. */
+    /** The progress of the upload that is under way. */
     percentage: state === "uploading" ? percentage : undefined,
-    /** How many recordings could not be written down. */
+    /** The number of recordings that could not be transcribed. */
     waitingCount: state === "idle" ? waitingCount : 0,
     transcribeWaiting: () => transcribe(),
     transcribeRecording(recording: Blob) {

@@ -86,3 +86,14 @@ it("asks for nothing that nobody would hear", async () => {
   await act(async () => {});
   expect(players()).toEqual([]);
 });
+
+it("waits no longer than a minute for an answer", async () => {
+  vi.useFakeTimers();
+  vi.spyOn(MediaService, "generateAudio").mockReturnValue(new Promise(() => {}));
+  const { result } = setUp();
+  await act(async () => result.current.updateText("Hello"));
+  expect(result.current.isSpeechGettingProcessed).toBe(true);
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(result.current.isSpeechGettingProcessed).toBe(false);
+  expect(screen.getByRole("alert").textContent).toBe("Error while generating audio...");
+});

@@ -1,10 +1,11 @@
 import { saveFile } from "@kit/chat/media/openAddress";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { MediaService, type SpeechTask } from "@page/data/services/MediaService";
+import { untilSilent } from "@page/data/untilSilent";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 
-/** The gateway gives up after half a minute. The platform goes on and adds the audio to the message. */
+/** The gateway gives up after half a minute, but the platform goes on and adds the audio to the message later. */
 const isGatewayTimeout = (durationMs: number) => durationMs >= 28_000 && durationMs <= 32_000;
 
 /** Has answers read aloud, one at a time. */
@@ -16,7 +17,7 @@ export function useTextToSpeech(autoPlay = true) {
   const [isSpeechGettingProcessed, setIsSpeechGettingProcessed] = useState(false);
   const [isPlaying, setIsPlaying] = useState(false);
   const message = useRef<Pick<SpeechTask, "chatid" | "lastMessageId">>({});
-  /** The request whose answer is still wanted. */
+  /** The request that is under way, or null when none is or the user has stopped it. */
   const awaited = useRef<object>(null);
   const player = useRef<HTMLAudioElement>(null);
 
@@ -33,10 +34,10 @@ export function useTextToSpeech(autoPlay = true) {
     awaited.current = own;
     setIsSpeechGettingProcessed(true);
     const workspace = getActiveWorkspace();
-    const { ok, data, originalError } = await MediaService.generateAudio({
-      token: workspace?.workspaceToken,
-      data: { workspaceid: workspace?.id ?? "", ...task },
-    });
+    const call = { token: workspace?.workspaceToken, data: { workspaceid: workspace?.id ?? "", ...task } };
+    const { ok, data, originalError } = await untilSilent(() => MediaService.generateAudio(call)).catch(
+      (originalError: Error) => ({ ok: false, data: null, originalError }),
+    );
     if (awaited.current !== own) return;
     awaited.current = null;
     setIsSpeechGettingProcessed(false);
@@ -52,7 +53,7 @@ export function useTextToSpeech(autoPlay = true) {
     } else {
       toast.show("Error while generating audio...", { type: "danger" });
     }
-    // So that the same answer can be asked for again.
+    // Cleared, so that the same answer can be read aloud again.
     setCurrentText("");
   }
 
@@ -64,7 +65,7 @@ export function useTextToSpeech(autoPlay = true) {
     if (currentText.length > 1 && autoPlay) speak(currentText);
   }, [currentText, autoPlay]);
 
-  /** What the player still reports afterwards is not heard any more. */
+  /** Stops the player. Events that it still sends are ignored. */
   function dropPlayer() {
     player.current?.pause();
     player.current?.remove();

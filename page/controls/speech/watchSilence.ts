@@ -1,4 +1,4 @@
-/** Mean magnitudes, of 255 at most, below which a stream counts as silent. */
+/** The mean magnitude, of at most 255, below which a stream counts as silent. */
 const thresholds = new Map([
   ["low", 15],
   ["medium", 8],
@@ -7,7 +7,7 @@ const thresholds = new Map([
 const mediumThreshold = 8;
 const longestSilenceMs = 1000;
 
-/** Tells when nothing has been heard for a second. Gives what ends the watch. */
+/** Calls `onSilence` when nothing was heard for a second. Returns the function that ends the watch. */
 export function watchSilence(stream: MediaStream, sensitivity: string, onSilence: () => void): () => void {
   const threshold = thresholds.get(sensitivity) ?? mediumThreshold;
   const audio = new AudioContext();

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, vi } from "vitest";
 
-/** The operating system's part of a recording: each one holds five bytes. */
+/** Replaces the operating system's part of a recording. Each recording holds five bytes. */
 export function fakeMicrophone() {
   const microphone = {
     formats: ["audio/webm"],
-    /** Of every frequency, up to 255. */
+    /** The loudness of every frequency, up to 255. */
     magnitude: 0,
     isHeld: false,
-    /** The name of the error with which the browser refuses it. */
+    /** The name of the error with which the browser refuses the microphone. */
     refusal: "",
   };
 

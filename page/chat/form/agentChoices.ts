@@ -4,10 +4,13 @@ import type { Workspace } from "@page/data/model/workspaces";
 import { readJson } from "@page/data/records";
 import type { StoredChat } from "@page/state/AppState";
 
-/** What an agent lets the user choose for a chat. */
+/** What the user can choose for a chat with a certain agent. */
 export interface AgentChoices {
   hasLanguage: boolean;
-  /** The chat may be bound to a document: with one of these topics, or to any when there are none. */
+  /**
+   * The topics of the documents to which the chat can be limited; an empty list allows all topics. Missing when the
+   * chat can't be limited to a document.
+   */
   knowledgeTopics?: string[];
   isVisibilityLocked: boolean;
 }
@@ -16,7 +19,7 @@ const noChoices: AgentChoices = { hasLanguage: true, isVisibilityLocked: false }
 
 const otherPurposes: unknown[] = [AgentType.CONTENT_CREATOR, AgentType.BUSINESS_ANALYST];
 
-/** Those that can be talked to, the default one first. */
+/** The agents that can be chosen for a chat, the default one first. */
 export function chatAgents(agents: readonly Agent[], workspace?: Workspace) {
   const listed = agents.filter(({ agentType }) => !otherPurposes.includes(agentType));
   const wanted = workspace?.defaultChatAgent;
@@ -27,10 +30,13 @@ export function chatAgents(agents: readonly Agent[], workspace?: Workspace) {
   return { defaultAgent, listed: defaultAgent ? [defaultAgent, ...others] : others };
 }
 
-/** Other modes answer without documents. */
+/** The modes in which an agent answers from documents. */
 const readingModes: ChatMode[] = [ChatMode.RETRIEVER, ChatMode.SPEED, ChatMode.ACCURACY];
 
-/** An agent that only knows of topics leaves the choice of a document as it was `before`. */
+/**
+ * The choices after the user has picked another agent. With some agents the choice of a document stays as it was
+ * `before`.
+ */
 export function choicesOf(agent: Agent, before = noChoices, modes = readingModes): AgentChoices {
   const topics = readJson<{ id: string }[]>(agent.allowedTopics);
   const keepsKnowledge = agent.hasTopicsContext && (!topics || topics.length > 0);
@@ -46,12 +52,12 @@ export function choicesOf(agent: Agent, before = noChoices, modes = readingModes
   };
 }
 
-/** Before the user has picked an agent. */
+/** The choices when the form is opened. */
 export function firstChoices(defaultAgent?: Agent, chat?: StoredChat, agentOfChat?: Agent): AgentChoices {
   const agent = chat ? agentOfChat : defaultAgent;
   return {
     ...(agent ? choicesOf(agent, noChoices, [ChatMode.RETRIEVER]) : noChoices),
-    // Others may have read it already.
+    // A public chat can't become private again, because others may have read it.
     isVisibilityLocked: chat?.visibility === "public",
   };
 }
