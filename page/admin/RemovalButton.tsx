@@ -7,7 +7,7 @@ interface RemovalButtonProps {
   onPress: () => void;
 }
 
-/** Removes what a setting holds, or the setting's owner. */
+/** The button that deletes a setting's content, or the record that the settings belong to. */
 export const RemovalButton = (props: RemovalButtonProps) => (
   <ActionButton isDeletion {...ControlStyles.removalButtonStyle} {...props} />
 );

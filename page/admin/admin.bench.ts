@@ -4,10 +4,10 @@ import { median, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
 const sizes = { few: 50, many: 1000 };
-/** The scheduler writes one every 5 minutes; a press on "Load more" brings the next 200. */
+/** The scheduler writes a log line every 5 minutes, and a press on "Load more" loads the next 200. */
 const logPresses = 50;
 
-/** What 1,000 members cost beside 50, and the last of 10,000 log lines beside the first. */
+/** Measures how much slower 1,000 members are than 50, and the last of 10,000 log lines than the first. */
 export default async function measureAdministration() {
   const { page, platform, close } = await openBuiltPage();
   try {
@@ -20,7 +20,7 @@ export default async function measureAdministration() {
     const workspaces = { few: await fill(sizes.few), many: await fill(sizes.many) };
     await page.reload();
     const costs = { few: [] as number[], many: [] as number[] };
-    // In turns, so that a busy machine slows both.
+    // The cases take turns, so that a busy machine slows all of them.
     for (let round = 0; round < 7; round++) {
       for (const size of ["few", "many"] as const) {
         await goTo(page, `/workspaces/${workspaces[size]}/admin/api_integration`);

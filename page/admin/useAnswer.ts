@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 
 /**
- * Asks anew whenever `request` is another object, and gives the last answer together with its own request, which tells
- * whether it is still of use. What comes late, to an earlier request, is dropped.
+ * Calls `ask` again whenever `request` is another object. `last` is the last answer with its own request, so that
+ * callers can tell whether it is still useful. An answer that arrives after a newer request is ignored.
  */
 export function useAnswer<Request extends object, Answer>(
   request: Request | undefined,
@@ -12,7 +12,7 @@ export function useAnswer<Request extends object, Answer>(
   const [failed, setFailed] = useState<Request>();
   const [attempt, setAttempt] = useState(0);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another request, or another try, asks the platform
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another request or another attempt asks the platform
   useEffect(() => {
     if (!request) return;
     let isWanted = true;

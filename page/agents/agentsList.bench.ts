@@ -3,7 +3,7 @@ import { startBuiltPage } from "@tools/benchPage";
 import { median, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
-/** What the number of agents costs where they are listed. */
+/** Measures how the number of agents slows the screens that list them. */
 export default async function measureAgentsList() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -17,7 +17,7 @@ export default async function measureAgentsList() {
       lists.push(page);
     }
     const openings: number[][] = [[], []];
-    // In turns, so that a busy machine slows both.
+    // The two cases take turns, so that a busy machine slows both.
     for (let round = 0; round < 9; round += 1) {
       for (const [index, page] of lists.entries()) {
         const work = await workOf(page);

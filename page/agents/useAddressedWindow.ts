@@ -4,8 +4,8 @@ import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { AgentEditor } from "./form/useAgentEditor";
 
 /**
- * Keeps the open window and the address in step: behind the section's own address stands "hire" or an agent's id. So
- * links lead to either, and the browser's Back closes them.
+ * Keeps the open window in step with the address, in which the section is followed by "hire" or an agent's id. So both
+ * windows can be linked to, and the browser's Back closes them.
  */
 export function useAddressedWindow(editor: AgentEditor) {
   const { optId } = useParams();
@@ -31,7 +31,9 @@ export function useAddressedWindow(editor: AgentEditor) {
     isHiring,
     showHiring: () => show("hire"),
     showAgent: show,
-    /** The window's address goes with it: Back shall neither open it again nor lead to the same list. */
+    /**
+     * Closes the window and leaves its address. "Back" must neither open it again nor lead to the list a second time.
+     */
     showList() {
       if (isOneStepFromList.current) appHistory.goBack();
       else appHistory.replace(listAddress);

@@ -4,9 +4,9 @@ import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useEffect, useState } from "react";
 
 interface Templates {
-  /** What a new agent starts from. */
+  /** The templates with which a new agent can start. */
   root: Agent[];
-  /** Ready-made agents, to be copied. */
+  /** The ready-made agents that can be hired. */
   hireable: Agent[];
 }
 
@@ -17,12 +17,12 @@ async function readTemplates(): Promise<Templates> {
   return { root, hireable };
 }
 
-/** The platform's own agents, from which a workspace gets new ones. They are read again for each workspace. */
+/** The platform's own agents, from which a workspace copies new ones. They are loaded again for each workspace. */
 export function useAgentTemplates(workspaceID: string | undefined) {
   const [templates, setTemplates] = useState<Templates>({ root: [], hireable: [] });
   const [reading, setReading] = useState<"running" | "done" | "failed">("running");
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another workspace reads them again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each workspace loads them again
   useEffect(() => {
     setReading("running");
     return readUntilKnown(

@@ -2,7 +2,7 @@ import type { Agent } from "@page/data/model/agents";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useRecordList } from "@page/state/useRecordList";
 
-/** Shows a created agent at once; then the platform's list brings it to its place. */
+/** Adds a created agent to the list at once, and then loads the list to put it in its place. */
 export function useNewAgent() {
   const { put } = useRecordList("agents");
   const { loadAgents } = useAppHelpers();

@@ -8,7 +8,7 @@ export interface ActionButtonProps extends Omit<AppButtonProps, "icon"> {
   isDeletion?: boolean;
   isSecondary?: boolean;
   paddingLeft?: number;
-  /** 20 in any case beside an icon. */
+  /** Without effect beside an icon, where it is always 20. */
   paddingRight?: number;
 }
 
@@ -24,7 +24,7 @@ export function ActionButton({
   paddingRight,
   ...rest
 }: ActionButtonProps) {
-  // White would vanish on a light ground.
+  // A white icon could not be seen on a light ground.
   const isOnPlainGround = (isDeletion || isSecondary) && !isDisabled;
   return (
     <AppButton

@@ -9,9 +9,9 @@ export interface ApiEndpointFieldProps {
   label?: string;
   path?: string;
   method?: string;
-  /** What is copied. */
+  /** The address that is shown and copied. */
   baseUrl?: string;
-  /** What the toast says then. */
+  /** The text of the toast after copying. */
   caption?: string;
   showSimpleText?: boolean;
 }

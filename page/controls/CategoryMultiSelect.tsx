@@ -5,7 +5,7 @@ import { isLargeScreen } from "@page/state/appValues";
 export interface CategoryItem {
   id: string;
   label?: string;
-  /** Six hexadecimal digits; tints the option and its chip. */
+  /** Six hexadecimal digits. The colour tints the option and its chip. */
   backgroundColor?: string;
   name?: string;
   category?: string;

@@ -4,13 +4,16 @@ import { ActionButton } from "./ActionButton";
 
 export interface ChoiceModalProps {
   showChoice: boolean;
-  /** Called with false by the close icon, Escape and a press beside the panel; the buttons leave closing to their handlers. */
+  /**
+   * Called with false by the close icon, Escape and a press beside the panel. The buttons don't call it: their handlers
+   * close the modal.
+   */
   setShowChoice: (isShown: boolean) => void;
   caption: string;
   subCaption: string;
-  /** What confirming does. */
+  /** The text that says what confirming does. */
   confirmCaption?: string;
-  /** What cancelling does. */
+  /** The text that says what cancelling does. */
   cancelCaption?: string;
   confirmButtonLabel?: string;
   onConfirmButtonPress: () => void;
@@ -29,7 +32,7 @@ export function ChoiceModal({ showChoice, setShowChoice, ...choice }: ChoiceModa
       animationType="none"
       modalTitle=" "
       accessibilityLabel={choice.caption}
-      // The blank title would count as the dialog's name.
+      // Without this the dialog would be named after its blank title.
       aria-labelledby={undefined}
       headerContainerStyle={{ minHeight: 50 }}
       rightIconStyle={{ top: -17, right: -13 }}

@@ -8,7 +8,7 @@ export const ControlStyles = {
     style: { height: layoutSizes.appButtonHeight, width: 150, marginLeft: 0 },
     btnLabelStyle: { fontSize: 14 },
   },
-  /** What throws something away has no ground of its own; its text begins where the labels above it do. */
+  /** Buttons that throw something away have no background, and their text is in line with the labels above. */
   removalButtonStyle: {
     style: { marginLeft: 0, maxWidth: "none" },
     wrapperStyle: { alignSelf: "flex-start", minWidth: 0, marginLeft: 5 },

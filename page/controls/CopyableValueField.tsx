@@ -12,23 +12,23 @@ import { useCopyText } from "./useCopyText";
 
 export interface CopyableValueFieldProps {
   value?: string | null;
-  /** In place of copying the value. */
+  /** Called at a press, which then doesn't copy the value. */
   handleClick?: () => void;
-  /** Names the input; the heading is `title`. */
+  /** The input's name for assistive technology. The visible heading is `title`. */
   label?: string;
   title?: string;
   titleColor?: string;
-  /** Above the value. */
+  /** A text above the value. */
   caption?: string;
-  /** Under the value. */
+  /** A text under the value. */
   subcaption?: string;
   subCaptionColor?: string;
-  /** A bold text in place of the input. */
+  /** Shows the value as bold text and not in an input. */
   showSimpleText?: boolean;
   showCopyIconOnSimpleText?: boolean;
   /** Masks the value until the user asks for it. */
   hideShowIcon?: boolean;
-  /** In large windows only. */
+  /** Applied in large windows only. */
   marginLeft?: number;
   iconSize?: number;
   accessibilityLabel?: string;
@@ -42,7 +42,7 @@ export interface CopyableValueFieldProps {
   width?: number;
 }
 
-/** A value to read and to copy, such as the id of a record. */
+/** Shows a value that people read and copy, such as the id of a record. */
 export function CopyableValueField({
   value,
   handleClick,

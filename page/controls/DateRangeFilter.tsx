@@ -8,14 +8,14 @@ import { isLargeScreen } from "@page/state/appValues";
 export interface DateRangeFilterProps {
   startDate?: Date;
   endDate?: Date;
-  /** Both are told the picked day at the time of the date that it replaces. */
+  /** Both handlers get the picked day with the time of day of the date that it replaces. */
   onUpdateStartDate: (date: Date) => void;
   onUpdateEndDate: (date: Date) => void;
 }
 
 const row = { flexDirection: "row", alignItems: "center" } as const;
 
-/** From which day to which day a list shows its records. */
+/** Chooses the first and the last day of the records that a list shows. */
 export function DateRangeFilter({ startDate, endDate, onUpdateStartDate, onUpdateEndDate }: DateRangeFilterProps) {
   const translate = useTranslate();
   const isLarge = useObservable(isLargeScreen);

@@ -3,12 +3,12 @@ import { ControlStyles } from "./ControlStyles";
 import { useSinglePress } from "./useSinglePress";
 
 interface DeleteButtonProps {
-  /** The button says that it runs until the promise settles. */
+  /** Until its promise settles, the button shows that it is busy. */
   onDelete: () => unknown;
   isDisabled?: boolean;
 }
 
-/** Deletes the record of a form, once. */
+/** Deletes the record of a form. Further presses do nothing while it is being deleted. */
 export function DeleteButton({ onDelete, isDisabled }: DeleteButtonProps) {
   const [press, isDeleting] = useSinglePress(async () => onDelete());
   return (

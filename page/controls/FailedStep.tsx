@@ -9,7 +9,7 @@ interface FailedStepProps {
   onDrop: () => void;
 }
 
-/** Says what did not get through. It stays until the user has tried it again or given it up. */
+/** Says what has failed. It stays until the user tries again or gives up. */
 export const FailedStep = ({ children, onRetry, onDrop }: FailedStepProps) => (
   <div className={css.failed} role="alert">
     <AppText

@@ -13,7 +13,7 @@ export interface JsonViewOrPlaceholderProps extends Omit<AppJSONViewerProps, "js
   subCaption?: string;
 }
 
-/** A record as a tree without its empty entries, or what stands there while there is none. */
+/** Shows a record as a tree without its empty entries, or a placeholder while there is no record. */
 export function JsonViewOrPlaceholder({
   data,
   isEmpty = false,
@@ -22,7 +22,7 @@ export function JsonViewOrPlaceholder({
   ...viewerProps
 }: JsonViewOrPlaceholderProps) {
   const isMobile = useObservable(isMobileScreen);
-  // Cleaning removes members, and the record is the caller's.
+  // `objectCleaner` removes members, so it gets a copy of the caller's record.
   const json = objectCleaner({ ...data });
   if (!isEmpty && Object.keys(json).length > 0) {
     return (

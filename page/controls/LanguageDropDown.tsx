@@ -4,17 +4,19 @@ import { isLargeScreen } from "@page/state/appValues";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 
 export interface LanguageDropDownProps {
-  /** The id of a language; the empty text for none. */
+  /** The id of a language, or an empty text for no language. */
   value?: string;
   onValueChange?: (value: string, index: number) => void;
-  /** The text of the empty choice. */
+  /** The text of the option for no language. */
   label?: string;
   /** The label of the field. */
   defaultLanguageLabel?: string;
   showTextInputLabel?: boolean;
 }
 
-/** Chooses one of the workspace's languages; nothing while it has none. A public name, kept on purpose. */
+/**
+ * Chooses one of the workspace's languages. Draws nothing while the workspace has none. A public name, kept on purpose.
+ */
 export function LanguageDropDown({
   value,
   onValueChange,

@@ -40,7 +40,7 @@ export const LongContent = () => (
   </Opened>
 );
 
-/** Changed, it asks before it closes. */
+/** Change the form, and the modal asks before it closes. */
 export const Form = () => (
   <Opened modalTitle="Edit Agent - Contract reviewer" modalStyle={{ width: "90%", maxWidth: 700 }}>
     <Sections />

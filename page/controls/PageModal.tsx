@@ -8,17 +8,23 @@ import { useEffect, useEffectEvent, useId, useState } from "react";
 
 export interface PageModalProps extends AppModalProps {
   isModalOpen?: boolean;
-  /** Called with false by the close icon, unless there is a `closeModal`. */
+  /** Called with false by the close icon, unless `closeModal` is given. */
   setIsModalOpen: (isOpen: boolean) => void;
-  /** Also called by Escape, for as long as the component is mounted: a closed modal must take that calmly. */
+  /**
+   * Called by the close icon and by Escape. Escape calls it even while the modal is closed, so it must be harmless
+   * then.
+   */
   closeModal?: () => void;
-  /** What is written during a save is then kept; otherwise its forms wait for the answer. */
+  /**
+   * The user can go on writing during a save, because the modal stays open. Without this its forms are locked until the
+   * save has ended.
+   */
   staysOpenAfterSave?: boolean;
 }
 
 /**
- * The page's large modal, for forms and documents. Only its close icon and Escape close it; while a form in it holds
- * changes, they ask first. A bar that never scrolls away is written as `ModalFooter` among the content, or as `footer`.
+ * The page's large modal, for forms and documents. Only its close icon and Escape close it, and both ask first when a
+ * form in it has changes. For a bar that never scrolls away, put a `ModalFooter` into the content or pass `footer`.
  */
 export function PageModal({
   isModalOpen = false,
@@ -43,7 +49,7 @@ export function PageModal({
     onEscape: closeModal && (() => leavePlace(place, closeModal)),
   });
   return (
-    // Around the modal, so that a toast outlives the form that closes with it.
+    // The toasts are around the modal, so that they outlive a form that closes with it.
     <ToastProvider>
       <AppModal
         id={ownId}
@@ -62,7 +68,7 @@ export function PageModal({
           ...(isLarge ? { width: "60%", maxWidth: 1024 } : { width: "calc(100% - 2px)", maxWidth: "100%" }),
           ...modalStyle,
         }}
-        // Scrolled to the end, the content keeps off the lower edge.
+        // Leaves room between the end of the content and the lower edge.
         modalScrollContainer={{ flex: 1, paddingBottom: isContentFilling ? 0 : 20 }}
         modalInnerContentStyle={{ flex: 1, ...modalInnerContentStyle }}
         scrollViewStyle={{
@@ -82,9 +88,9 @@ export function PageModal({
 
 function useEscape({ isOpen, windowId, onEscape }: { isOpen: boolean; windowId: string; onEscape?: () => void }) {
   const handleKey = useEffectEvent((event: KeyboardEvent) => {
-    // Editors and fields that use the key themselves mark the event.
+    // Editors and fields that use Escape themselves call `preventDefault`.
     if (event.key !== "Escape" || event.isComposing || event.defaultPrevented) return;
-    // The key is meant for a window that opened over this half-written form.
+    // Another window has opened over this one, and Escape is meant for that window.
     if (isOpen && frontWindow(event.target as Element)?.id !== windowId) return;
     onEscape?.();
   });
@@ -95,6 +101,9 @@ function useEscape({ isOpen, windowId, onEscape }: { isOpen: boolean; windowId: 
   }, []);
 }
 
-/** The window that has the keyboard; the last to open when a pressed control took the focus away with it. */
+/**
+ * The window that has the focus. When a pressed control has vanished and taken the focus with it, the window that was
+ * opened last.
+ */
 const frontWindow = (focused: Element) =>
   focused.closest("[role=dialog]") ?? [...document.querySelectorAll("[role=dialog]")].at(-1);

@@ -2,11 +2,11 @@ import type { ChatMode } from "@page/data/model/enumerations";
 
 /** Something that an agent can do, as guidelines and messages mention it. */
 export interface AgentTool {
-  /** Two modes may have a row each for one tool. */
+  /** One tool may have a row for each of two modes, with different ids. */
   id: string;
   name: string;
   description: string;
-  /** A key of `Assets.icons`, which lacks some of these. */
+  /** A key of `Assets.icons`. Some of these icons don't exist there. */
   icon: string;
   mode: "all" | ChatMode;
 }

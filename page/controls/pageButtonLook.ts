@@ -9,7 +9,7 @@ interface ButtonLayout extends ButtonStyles {
   paddingRight?: number;
 }
 
-/** The frame that all buttons of the page share, with the caller's own styles on top. */
+/** The frame of all buttons of the page. The caller's own styles override it. */
 export function pageButtonLook({ hasIcon, paddingLeft = 0, paddingRight = 0, ...styles }: ButtonLayout): ButtonStyles {
   return {
     style: {

@@ -2,7 +2,7 @@ import type { StoredFileRequest } from "@kit/text/storedFiles";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 
-/** One function for good: views that ask for one file at a time then share the request. */
+/** The function is always the same object, so that views that ask for the same file share one request. */
 export const S3downloadUrlRequest = async ({ workspaceid = "", ...file }: StoredFileRequest) =>
   (await DocumentFilesService.downloadUrlGeneration({ workspaceid, ...file })).data;
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
 
-/** For windows that have no address of their own: the browser's Back leaves them, too. */
+/** Makes the browser's Back close a window that has no address of its own. */
 export function useBrowserBack(leave: () => void) {
   const onBack = useEffectEvent(leave);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
 
-/** Puts a text on the clipboard and says so. */
+/** Copies a text to the clipboard and shows that it did. */
 export function useCopyText() {
   const toast = useToast();
   return async (text: string, caption: string, failedCaption = "The text could not be copied") => {

@@ -1,9 +1,12 @@
-import { useEffect, useRef } from "react";
+import { useLayoutEffect, useRef } from "react";
 
-/** For what ends late: whoever has left a form by then may have another one open, or another screen. */
+/**
+ * Tells code that runs after a wait whether its form is still shown. The user may have left it and opened another one.
+ */
 export function useIsShown() {
   const isShown = useRef(false);
-  useEffect(() => {
+  // While the next screen loads, React hides the last one and cleans up its layout effects only.
+  useLayoutEffect(() => {
     isShown.current = true;
     return () => {
       isShown.current = false;

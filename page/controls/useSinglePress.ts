@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 
-/** An action that runs once at a time: further presses meanwhile do nothing, even before the button is drawn as busy. */
+/** Makes an action that does nothing while it is already running, so that quick presses start it only once. */
 export function useSinglePress<Args extends unknown[]>(run: (...args: Args) => Promise<unknown>) {
   const isTaken = useRef(false);
   const [isRunning, setIsRunning] = useState(false);

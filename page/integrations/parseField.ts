@@ -1,7 +1,8 @@
 import { isSameContent } from "@kit/forms/isSameContent";
 
 /**
- * A record's field of JSON text. One that can't be read stays the text that it is, to be seen and mended in the form.
+ * Parses a field of JSON text. A text that can't be parsed is returned as it is, so that the form shows it and people
+ * can correct it.
  */
 export function parseField<Value = object>(field: unknown): Value | null | undefined {
   if (typeof field !== "string") return field as Value | null | undefined;
@@ -12,12 +13,15 @@ export function parseField<Value = object>(field: unknown): Value | null | undef
   }
 }
 
-/** The same for a field that holds a list. What is no list has nothing to show. */
+/** Parses a field that holds a list. Anything else gives an empty list. */
 export function parseList<Item>(field: unknown): Item[] {
   const list = parseField<(Item | null)[]>(field);
   return Array.isArray(list) ? list.filter((item) => item !== null) : [];
 }
 
-/** The text to store for a value. What nobody has changed goes back as it was, also where it can't be read. */
+/**
+ * The JSON text to store for a value. When the value has not changed, the stored text is kept as it is, even if it
+ * can't be parsed.
+ */
 export const fieldText = (value: unknown, stored?: unknown, indent?: number) =>
   typeof stored === "string" && isSameContent(value, parseField(stored)) ? stored : JSON.stringify(value, null, indent);

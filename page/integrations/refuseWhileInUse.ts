@@ -3,13 +3,13 @@ import { FunctionsAndHostingsService } from "@page/data/services/FunctionsAndHos
 
 interface Use {
   workspaceID: string;
-  /** The field by which functions name the record. */
+  /** The field in which functions store the record's id. */
   field: "dbConnectionID" | "authorisationID" | "codeExecutionEnvironmentID";
   id: string;
   refusal: string;
 }
 
-/** Functions name what they work with by its id; without it they would fail in the middle of an answer. */
+/** Throws a `Refusal` while functions use the record. Without it they would fail in the middle of an answer. */
 export async function refuseWhileInUse({ workspaceID, field, id, refusal }: Use) {
   const functions = await FunctionsAndHostingsService.readAllFunctions(workspaceID);
   if (functions.some((fn) => fn[field] === id)) throw new Refusal(refusal);

@@ -5,8 +5,8 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useEffectEvent, useState } from "react";
 
 /**
- * Records of the workspace among which a form lets choose. Until they are known it offers none, and keeps what is
- * chosen.
+ * Loads the records that can be chosen in a form's field. Until they are loaded the list is empty, and the field keeps
+ * its value.
  */
 export function useOfferedRecords<R extends VersionedRecord>(
   name: string,

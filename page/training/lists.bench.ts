@@ -5,7 +5,7 @@ import type { Page } from "playwright-core";
 
 const rowsOf = { small: 50, large: 1000 };
 
-/** What it costs to show lists of 1,000 training documents and of 1,000 jobs, and lists of 50. */
+/** Measures how much longer lists of 1,000 training documents and jobs take to show than lists of 50. */
 export default async function measureTrainingLists() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -24,7 +24,7 @@ export default async function measureTrainingLists() {
       "documents" | "training",
       Record<"small" | "large", number[]>
     >;
-    // In turns, so that a busy machine slows both.
+    // The cases take turns, so that a busy machine slows all of them.
     for (let round = 0; round < 7; round += 1) {
       for (const size of ["small", "large"] as const) {
         await page.evaluate(
@@ -50,7 +50,7 @@ export default async function measureTrainingLists() {
   }
 }
 
-/** The page's whole work until the list stands: script, layout, paint. */
+/** The page's whole work until the list is shown: script, layout and paint. */
 async function openList(page: Page, address: string) {
   const work = await workOf(page);
   await page.evaluate((path) => history.pushState(null, "", path), address);

@@ -30,7 +30,7 @@ export function DashboardSectionCard({
   }
   return (
     <section className={css.card} data-half={isHalfWidth || undefined}>
-      <AppText fontWeight="bold" className={css.title} role="heading" aria-level={2}>
+      <AppText fontWeight="bold" className={css.title} role="heading" aria-level={3}>
         {title}
       </AppText>
       <div className={css.content}>{children}</div>

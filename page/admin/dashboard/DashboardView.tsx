@@ -1,5 +1,6 @@
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { AppTab } from "@kit/layout/AppTab";
+import { HiddenText } from "@kit/text/HiddenText";
 import { useRoutedTab } from "@page/state/useRoutedTab";
 import { ConsumptionCharts, type ConsumptionChartsProps } from "./ConsumptionCharts";
 import { KnowledgeHubDashboard, type KnowledgeHubDashboardProps } from "./KnowledgeHubDashboard";
@@ -17,6 +18,7 @@ export function DashboardView({ isAdmin, ...values }: DashboardViewProps) {
   const { selectedTab, handleTabChange } = useRoutedTab(tabs, "dashboard");
   return (
     <AppBaseScreen contentContainerStyle={{ padding: "var(--space_s) 20px 40px" }}>
+      <HiddenText as="h2">{selectedTab.title}</HiddenText>
       <AppTab
         routes={tabs}
         initialIndex={tabs.findIndex(({ key }) => key === selectedTab.key)}

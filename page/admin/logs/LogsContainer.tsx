@@ -22,7 +22,7 @@ const headers = [
   { title: "Log", width: 0.8, onPhone: "secondLine" },
 ] as const;
 
-/** What the platform's services have logged about the workspace. */
+/** The section with the log lines of the platform's services. */
 export function LogsContainer() {
   const { activeWorkspaceID } = useAppStateManager().state;
   const [startDate, setStartDate] = useState(monthStart);
@@ -32,7 +32,7 @@ export function LogsContainer() {
   const service = types.logTypes.find((type) => type === chosenService) ?? types.logTypes[0] ?? "";
   const logs = useLogs({ workspaceId: activeWorkspaceID, service, start: +startDate, end: +endDate });
   const translate = useTranslate();
-  // Made once each: with every page that comes, all rows before it are drawn again.
+  // Each row is made only once, because every new page draws all the rows before it again.
   const [rows] = useState(() => new WeakMap<LogEvent, TableItem>());
 
   function rowOf(event: LogEvent) {
@@ -85,13 +85,13 @@ export function LogsContainer() {
   );
 }
 
-/** Most events hold a record with the line; some are the line itself. */
+/** Reads the text of an event. Most events are JSON that holds the text; others are plain text. */
 function lineOf({ message }: LogEvent) {
   const line = readJson<{ message?: unknown }>(message)?.message ?? message;
   return typeof line === "string" ? line : JSON.stringify(line);
 }
 
-/** The services that write logs. Another workspace may have others. */
+/** The services whose logs can be read. They depend on the workspace. */
 function useLogTypes(workspaceID?: string) {
   const request = useMemo(() => (workspaceID ? { workspaceID } : undefined), [workspaceID]);
   const { last, ...progress } = useAnswer(request, async () => {

@@ -9,22 +9,25 @@ export interface LogEvent {
 interface LogFilter {
   workspaceId?: string;
   service: string;
-  /** Milliseconds since the epoch, like `end`. */
+  /** In milliseconds since the epoch, as is `end`. */
   start: number;
   end: number;
 }
 
 interface LoadedLogs {
-  /** "loading" while there is nothing to show, "loadingMore" below the events that are there. */
+  /** "loading" while there are no events to show, and "loadingMore" while more are added to them. */
   status: "loading" | "loadingMore" | "ready" | "failed";
   events: LogEvent[];
-  /** Leads to the events after these. Missing at their end. */
+  /** The token with which the next events are requested. Missing when there are none. */
   nextToken?: string;
 }
 
 const eventsPerPage = 200;
 
-/** The events that fit the filter, page by page from the oldest on. An answer for an earlier filter is dropped. */
+/**
+ * The log events that fit the filter, page by page, starting with the oldest. Answers for an earlier filter are
+ * ignored.
+ */
 export function useLogs({ workspaceId, service, start, end }: LogFilter) {
   const [logs, setLogs] = useState<LoadedLogs>({ status: "ready", events: [] });
   const lastRequest = useRef<object>(null);
@@ -41,7 +44,7 @@ export function useLogs({ workspaceId, service, start, end }: LogFilter) {
     const result = answer?.ok ? answer.data?.result : undefined;
     if (!result) return setLogs({ status: "failed", events: earlierEvents, nextToken: sentToken });
     const { events, nextForwardToken } = result;
-    // The end is reached when the platform gives back the token that it was sent.
+    // After the last page the platform returns the same token that it was sent.
     const hasMore = nextForwardToken && nextForwardToken !== sentToken;
     setLogs({
       status: "ready",
@@ -50,7 +53,7 @@ export function useLogs({ workspaceId, service, start, end }: LogFilter) {
     });
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the filter begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the filter starts again
   useEffect(() => {
     void load();
     return () => {

@@ -20,7 +20,7 @@ export interface PickedUser {
 interface MemberModalProps {
   isOpen: boolean;
   close: () => void;
-  /** Whose role is changed. Without one people are invited. */
+  /** The member whose role is changed. Without it the modal invites people. */
   editedMember?: UserWorkspace;
   pickedUsers: readonly PickedUser[];
   pickUser: (user: PickedUser) => void;
@@ -32,14 +32,14 @@ interface MemberModalProps {
   confirm: () => void;
 }
 
-/** Who, what they may do, and the press that makes it so. */
+/** Chooses people and their role, and then invites them or changes the role. */
 export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, setRole, ...props }: MemberModalProps) {
   const toast = useToast();
   const [searchText, setSearchText] = useState("");
   const shownUsers = editedMember ? [{ value: editedMember.id, label: nameOf(editedMember) }] : pickedUsers;
 
   function pick(option: SelectOption) {
-    // The next address is typed at once.
+    // Cleared, so that the next address can be typed at once.
     setSearchText("");
     const user = option as unknown as PickedUser;
     const isKnown = props.isMember(user.value) || pickedUsers.some(({ value }) => value === user.value);
@@ -121,7 +121,7 @@ export function MemberModal({ isOpen, close, editedMember, pickedUsers, role, se
 
 const nameOf = ({ username, user_email: email }: UserWorkspace) => username || email || "";
 
-/** The platform finds people by their whole address. */
+/** Searches for a person. The platform finds people only by their complete address. */
 async function findUsers(text: string): Promise<SelectOption[]> {
   if (!text.trim()) return [];
   try {

@@ -10,7 +10,7 @@ import { everybodyWithAccess, refusalFor, roleOf } from "./memberRoles";
 import { useMembers } from "./useMembers";
 import { WorkspaceMembersView } from "./WorkspaceMembersView";
 
-/** Who belongs to the workspace, and what each may do. */
+/** The section that lists the workspace's members with their roles, and lets administrators change them. */
 export function WorkspaceMembersContainer() {
   const { getActiveWorkspace, isUserAdmin, isUserRoot } = useAppHelpers();
   const { id: workspaceID = "", userID: ownerId } = getActiveWorkspace() ?? {};
@@ -21,7 +21,7 @@ export function WorkspaceMembersContainer() {
   const [pickedUsers, setPickedUsers] = useState<PickedUser[]>([]);
   const [role, setRole] = useState<UserType>(UserType.USER);
   const [isBusy, setIsBusy] = useState(false);
-  // A second press may come before the first has drawn anything.
+  // A ref, because a second press may come before the first one has drawn anything.
   const isChanging = useRef(false);
 
   const { members = [], roles = [] } = loaded;
@@ -38,16 +38,16 @@ export function WorkspaceMembersContainer() {
     setModal({ isOpen: true, editedMember: member });
   }
 
-  /** Runs one change at a time and tells how it ended. The people are read again in either case. */
+  /** Runs one change at a time and shows how it ended. The members are loaded again even after a failure. */
   async function change(run: () => Promise<void>) {
     if (isChanging.current) return;
     isChanging.current = true;
     setIsBusy(true);
     try {
       await run();
-      // Unless another window is open by now. After a failure it stays, to try again.
+      // Closes the modal, unless another one was opened since. After a failure it stays open for another try.
       setModal((shown) => (shown === modal ? { ...modal, isOpen: false } : shown));
-      // The frame keeps the members for all other screens.
+      // Makes the other screens load the members again.
       lastMembersChange(Date.now());
     } catch (error) {
       console.error("Error changing the workspace's members:", error);

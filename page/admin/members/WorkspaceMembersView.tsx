@@ -13,7 +13,7 @@ interface WorkspaceMembersViewProps {
   status: MembersState["status"];
   members: readonly UserWorkspace[];
   roleOf: (memberId: string) => UserType;
-  /** Tells the user why a member can't be changed. */
+  /** Returns whether the member can be changed. If not, it also tells the user why. */
   mayChange: (member: UserWorkspace) => boolean;
   onInvite: () => void;
   onEdit: (member: UserWorkspace) => void;

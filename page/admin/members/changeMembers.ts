@@ -1,3 +1,4 @@
+import { failedResponse } from "@page/data/HttpClient";
 import type { UserType } from "@page/data/model/enumerations";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import type { UserWorkspaceType } from "@page/data/model/users";
@@ -6,6 +7,7 @@ import { allPages } from "@page/data/services/recordOperations";
 import { UserService } from "@page/data/services/UserService";
 import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
+import { untilSilent } from "@page/data/untilSilent";
 
 export async function readMembers(workspaceID: string): Promise<UserWorkspace[]> {
   const { data } = await WorkspaceQueryService.getWorkspaceUsers(workspaceID);
@@ -13,7 +15,7 @@ export async function readMembers(workspaceID: string): Promise<UserWorkspace[]>
   return data.getUsersWorkspace;
 }
 
-/** The platform's own pages are ten times as short, and each is a request of its own. */
+/** The platform's default is a tenth of this, which would need ten times as many requests. */
 const rolesPerPage = 1000;
 
 export async function readRoles(workspaceID: string): Promise<UserWorkspaceType[]> {
@@ -27,25 +29,56 @@ interface Team {
   ownerId?: string | null;
 }
 
+const holdsRole = (roles: readonly UserWorkspaceType[], id: string) => roles.some(({ userID }) => userID === id);
+
+/** How often the list is written again when colleagues change it at the same time. */
+const mostWrites = 5;
+
 /**
- * Gives people a place in the list of members, or takes it from them. The list is sent whole, so it is read right before.
- * Gives those with whom the platform has not done so.
+ * Adds people to the list of members or removes them from it. The list is always written as a whole, which may undo a
+ * change that a colleague has just made. So after each write it is compared with the roles: people who got a role since
+ * `rolesBefore` belong to the list, and people who lost theirs don't. Resolves to the ids that the platform doesn't
+ * know.
  */
-async function setMembership({ workspaceID, ownerId }: Team, userIds: readonly string[], areMembers: boolean) {
-  const readIds = async () => (await readMembers(workspaceID)).map(({ id }) => id);
-  const others = (await readIds()).filter((id) => !userIds.includes(id));
-  if (ownerId && !others.includes(ownerId)) others.unshift(ownerId);
-  const users = areMembers ? [...others, ...userIds] : others;
-  const { ok, data } = await WorkspaceService.updateWorkspaceUsers({ workspaceid: workspaceID, users });
-  if (ok && !data?.emailsNotFound?.length) return [];
-  // Some may be unknown, or only the answer was lost: the platform's own list says what is so.
-  const newestIds = await readIds();
-  const unchanged = userIds.filter((id) => newestIds.includes(id) !== areMembers);
-  if (!ok && unchanged.length > 0) throw new Error("The platform has refused the list of members");
-  return unchanged;
+async function setMembership(
+  { workspaceID, ownerId }: Team,
+  userIds: readonly string[],
+  areMembers: boolean,
+  rolesBefore: readonly UserWorkspaceType[],
+) {
+  let reply: Awaited<ReturnType<typeof WorkspaceService.updateWorkspaceUsers>> | undefined;
+  for (let writes = 0; ; writes += 1) {
+    const strangersCount = reply?.data?.emailsNotFound?.length ?? 0;
+    const team = await Promise.all([readMembers(workspaceID), readRoles(workspaceID)]).catch((error) => {
+      if (!reply?.ok || strangersCount > 0) throw error;
+    });
+    // The list can't be read for the comparison, so the platform's reply has to be enough.
+    if (!team) return [];
+    const [members, roles] = team;
+    const ids = members.map(({ id }) => id);
+    const everybody = new Set([...ids, ...userIds, ...roles.map(({ userID }) => userID)].concat(ownerId ?? []));
+    const users = [...everybody].filter((id) => {
+      if (userIds.includes(id)) return areMembers;
+      const hasRole = holdsRole(roles, id);
+      return id === ownerId || (hasRole === holdsRole(rolesBefore, id) ? ids.includes(id) : hasRole);
+    });
+    const isWrong = (id: string) => users.includes(id) !== ids.includes(id);
+    const unchanged = userIds.filter(isWrong);
+    if ([...everybody].filter(isWrong).length <= strangersCount) return unchanged;
+    if (reply?.ok === false || writes === mostWrites) {
+      if (unchanged.length > 0) throw new Error("The platform has not taken the list of members");
+      return [];
+    }
+    const write = () => WorkspaceService.updateWorkspaceUsers({ workspaceid: workspaceID, users });
+    // When there is no reply, the next reading of the list tells whether the write has succeeded.
+    reply = await untilSilent(write).catch(failedResponse);
+  }
 }
 
-/** After a change that did not get through: nobody keeps a role without a place in the list, or the other way round. */
+/**
+ * Undoes the change of the roles after a failure, so that nobody has a role without being in the list, or the other way
+ * round.
+ */
 async function restoreRoles(workspaceID: string, userIds: readonly string[], before: readonly UserWorkspaceType[]) {
   const ofThem = ({ userID }: UserWorkspaceType) => userIds.includes(userID);
   try {
@@ -60,7 +93,7 @@ async function restoreRoles(workspaceID: string, userIds: readonly string[], bef
       if (!isThere) await UserService.createWorkspaceUser(workspaceID, userID, userType);
     }
   } catch (error) {
-    // Whoever is left with a role still shows in the table.
+    // People who keep a role by mistake still show in the table, where it can be removed.
     console.error("Error restoring roles:", error);
   }
 }
@@ -70,18 +103,18 @@ interface Invitation extends Team {
   role: UserType;
 }
 
-/** Gives those whom the platform does not know. */
+/** Invites people and resolves to the ids that the platform doesn't know. */
 export async function inviteMembers({ userIds, role, ...team }: Invitation) {
   const before = await readRoles(team.workspaceID);
   let strangers = userIds;
   try {
     for (const userId of userIds) {
       const held = before.find(({ userID }) => userID === userId);
-      // A second record of one person would never be looked at, and stay when the person is removed.
+      // Never a second record for one person: it would be ignored, and would stay when the person is removed.
       if (held) await UserService.updateWorkspaceUser(held.id, held._version, role);
       else await UserService.createWorkspaceUser(team.workspaceID, userId, role);
     }
-    strangers = await setMembership(team, userIds, true);
+    strangers = await setMembership(team, userIds, true, before);
     return strangers;
   } finally {
     if (strangers.length > 0) await restoreRoles(team.workspaceID, strangers, before);
@@ -89,17 +122,23 @@ export async function inviteMembers({ userIds, role, ...team }: Invitation) {
 }
 
 export async function changeRole(workspaceID: string, userId: string, role: UserType) {
-  const held = (await readRoles(workspaceID)).find(({ userID }) => userID === userId);
+  const readRole = async () => (await readRoles(workspaceID)).find(({ userID }) => userID === userId);
+  const held = await readRole();
   if (!held) throw new Error("The member has no role that could be changed");
-  await UserService.updateWorkspaceUser(held.id, held._version, role);
+  await UserService.updateWorkspaceUser(held.id, held._version, role).catch(async (error) => {
+    // Perhaps only the reply was lost, so this checks the role.
+    if ((await readRole())?.userType !== role) throw error;
+  });
 }
 
-/** The role goes first: with it the person would still get in. */
+/** Removes a member. The role is deleted first, because it alone would still let the person in. */
 export async function removeMember(team: Team, userId: string) {
-  const before = (await readRoles(team.workspaceID)).filter(({ userID }) => userID === userId);
+  const before = await readRoles(team.workspaceID);
   try {
-    for (const { id, _version } of before) await UserService.deleteWorkspaceUser(id, _version);
-    await setMembership(team, [userId], false);
+    for (const { id, userID, _version } of before) {
+      if (userID === userId) await UserService.deleteWorkspaceUser(id, _version);
+    }
+    await setMembership(team, [userId], false, before);
   } catch (error) {
     await restoreRoles(team.workspaceID, [userId], before);
     throw error;

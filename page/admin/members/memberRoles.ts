@@ -11,20 +11,20 @@ const labels: Partial<Record<UserType, string>> = {
 
 export const roleLabel = (role?: UserType | null) => (role && labels[role]) || "User";
 
-/** What a member can be made. Nobody is made the owner here. */
+/** The roles that a member can get. Nobody can be made the owner here. */
 export const roleOptions = Object.values(UserType)
   .filter((role) => role !== UserType.ROOT && role !== UserType.BILLING_ADMIN)
   .map((value) => ({ value, label: roleLabel(value) }));
 
-/** The workspace names its owner, whatever the record of a role says. */
+/** A member's role. The owner is the person whom the workspace names, whatever their record says. */
 export function roleOf(memberId: string, roles: readonly UserWorkspaceType[], ownerId?: string | null): UserType {
   if (memberId === ownerId) return UserType.ROOT;
   return roles.find(({ userID }) => userID === memberId)?.userType ?? UserType.USER;
 }
 
 /**
- * The members, and after them whoever has a role, and so access, without a place in the list: a change may have ended
- * half-way. The platform tells nobody their names.
+ * The members, followed by people who have a role, and so access, but are not in the list because a change has failed
+ * half-way. The platform doesn't tell their names.
  */
 export function everybodyWithAccess(members: readonly UserWorkspace[], roles: readonly UserWorkspaceType[]) {
   const memberIds = new Set(members.map(({ id }) => id));
@@ -37,7 +37,7 @@ interface Editor {
   isAdmin: boolean;
 }
 
-/** Why somebody may not change or remove a member of a role. */
+/** Why the user may not change or remove a member with this role. Undefined when they may. */
 export function refusalFor(role: UserType, { isRoot, isAdmin }: Editor): string | undefined {
   if (role === UserType.ROOT) return "Root account cannot be edited or deleted";
   if (role === UserType.SUPER_ADMIN && !isRoot) {

@@ -12,14 +12,14 @@ interface Loaded {
 export type MembersState = ({ status: "loading" | "failed" } & Partial<Loaded>) | ({ status: "ready" } & Loaded);
 
 /**
- * A workspace's people with their roles: neither is worth anything without the other. They are read again by themselves
- * while the platform is out of reach, and what was read stays until then.
+ * The workspace's members and their roles, which are useful only together. While the platform is out of reach, it tries
+ * again and keeps what it has loaded before.
  */
 export function useMembers(workspaceID?: string) {
   const [{ of, ...held }, setHeld] = useState<MembersState & { of?: string }>({ status: "loading" });
   const [attempt, setAttempt] = useState(0);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt reads them again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads them again
   useEffect(() => {
     if (!workspaceID) return;
     const of = workspaceID;

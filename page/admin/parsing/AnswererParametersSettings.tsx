@@ -3,7 +3,7 @@ import { MRC_OPTIONS } from "@page/state/optionTables";
 import { ModelParametersSliders } from "./ModelParametersSliders";
 import { type HandleUpdate, ParameterColumn, ParameterSlider, ParameterSwitches } from "./Parameters";
 
-/** What the answerer may draw on, and how its model writes. A public name, kept on purpose. */
+/** The settings for the answerer's sources and for its model. A public name, kept on purpose. */
 export const AnswererParametersSettings = ({ handleUpdate }: { handleUpdate: HandleUpdate }) => (
   <ParameterColumn>
     <ParameterSwitches options={MRC_OPTIONS} handleUpdate={handleUpdate} />

@@ -1,7 +1,7 @@
 import { ModelParametersSliders } from "./ModelParametersSliders";
 import { type HandleUpdate, ParameterColumn, ParameterSlider, ParameterSwitch } from "./Parameters";
 
-/** What the content generator may draw on, and how its model writes. A public name, kept on purpose. */
+/** The settings for the content generator's sources and for its model. A public name, kept on purpose. */
 export function GenerationSettingsSection({ handleUpdate }: { handleUpdate: HandleUpdate }) {
   const generation = { config: "customGenerationConfig", handleUpdate } as const;
   const upToTwenty = { minimumValue: 1, maximumValue: 20, step: 1 };

@@ -6,22 +6,22 @@ type Field = keyof ParsingConfig;
 
 export interface ModelParametersSlidersProps {
   handleUpdate: HandleUpdate;
-  /** For the model that answers questions; otherwise for the one that generates texts. */
+  /** The sliders are for the model that answers questions, and not for the one that generates texts. */
   isQA?: boolean;
-  /** Of the longest answer. */
+  /** The step of the slider for the longest answer. */
   step?: number;
   temperatureProperty: Field;
   topPProperty: Field;
   frequencyPenaltyProperty: Field;
   presencePenaltyProperty: Field;
   maxTokensProperty: Field;
-  /** Only models that answer questions have one. */
+  /** The field for "top k", which only models that answer questions have. */
   TopKProperty?: Field;
 }
 
 const tenths = { minimumValue: 0.1, maximumValue: 1, step: 0.1 };
 
-/** How freely a model writes, and how much. */
+/** The sliders that set how freely a model writes, and how much. */
 export function ModelParametersSliders({
   handleUpdate,
   isQA = false,

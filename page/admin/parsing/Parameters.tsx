@@ -14,14 +14,14 @@ interface Configs {
 }
 
 /**
- * Stores a field of the workspace. A parameter is a part of one: it gives a function of the workspace as it is by then, so
- * that of two quick changes neither undoes the other.
+ * Stores a field of the workspace. Each parameter is only a part of a field, so it passes a function that changes this
+ * part in the newest workspace. Two quick changes then don't undo each other.
  */
 export type HandleUpdate = (property: string, value: string | ((workspace: Workspace) => unknown)) => unknown;
 
 type Parameter = {
   [Config in keyof Configs]: {
-    /** The part of the workspace that holds the parameter. */
+    /** The field of the workspace that holds the parameter. */
     config: Config;
     field: keyof Configs[Config] & string;
     label: string;
@@ -63,7 +63,7 @@ type SliderProps = Parameter & {
   minimumValue: number;
   maximumValue: number;
   step: number;
-  /** Where it starts while nothing is stored. */
+  /** The slider's position while no value is stored. */
   start?: number;
 };
 
@@ -81,7 +81,7 @@ export function ParameterSlider({ minimumValue, maximumValue, step, start, ...pa
   );
 }
 
-/** The rows of parameters under the title of their panel. */
+/** The rows of parameters in a panel, in line with its title. */
 export function ParameterColumn({ children }: { children: ReactNode }) {
   const isLarge = useObservable(isLargeScreen);
   const narrowWidth = useObservable(minAppWidth) - 50;

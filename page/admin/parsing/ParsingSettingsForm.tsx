@@ -9,7 +9,7 @@ interface ParsingSettingsFormProps {
   showReplyLanguage?: boolean;
 }
 
-/** How texts are read when they are analysed. */
+/** The settings for the analysis of texts. */
 export const ParsingSettingsForm = ({ handleUpdate, showReplyLanguage = true }: ParsingSettingsFormProps) => (
   <ParameterColumn>
     <ParameterSwitches options={NLP_OPTIONS} handleUpdate={handleUpdate} />

@@ -5,7 +5,7 @@ import css from "../sections/section.module.css";
 import type { HandleUpdate } from "./Parameters";
 import { ParsingSettingsForm } from "./ParsingSettingsForm";
 
-/** How the workspace's texts are read when they are analysed. */
+/** The section with the settings for the analysis of texts. */
 export function ParsingSettingsSection() {
   const handleWorkspaceUpdate = useWorkspaceUpdate();
   return (

@@ -8,17 +8,17 @@ import css from "./profile.module.css";
 import type { UserUpdate } from "./useUserUpdate";
 
 interface ProfilePhotoProps {
-  /** The stored photo's name. */
+  /** The name of the stored photo. */
   image?: string | null;
   handleUserUpdate: UserUpdate;
 }
 
-/** The user's photo, which a press replaces. */
+/** The user's photo. A press on it chooses another one. */
 export function ProfilePhoto({ image, handleUserUpdate }: ProfilePhotoProps) {
   const toast = useToast();
   const [isRemoving, setIsRemoving] = useState(false);
   const { photo } = useUserPhoto(isRemoving ? null : image);
-  /** In percent, while a photo is on its way. */
+  /** The progress of the upload in percent. Undefined when there is none. */
   const [progress, setProgress] = useState<number>();
   const newestUpload = useRef<AbortController>(undefined);
 
@@ -29,7 +29,7 @@ export function ProfilePhoto({ image, handleUserUpdate }: ProfilePhotoProps) {
   }
 
   async function upload(file: File) {
-    // Of two photos the one that was chosen last counts.
+    // When a second photo is chosen, the first upload ends.
     newestUpload.current?.abort();
     const ending = new AbortController();
     newestUpload.current = ending;

@@ -12,7 +12,7 @@ const sections = [
   { uid: "NLP", label: "User preferences", isNavigation: true, subOptions: [] },
 ];
 
-/** The signed-in user's own account, outside of any workspace. */
+/** The account of the signed-in user, which belongs to no workspace. */
 export function ProfileScreen({ setCurrentView }: { setCurrentView(view: RootView): void }) {
   const { sectionId } = useRouteState().params;
   const { handleSectionSelection } = useAppHelpers();
@@ -21,7 +21,7 @@ export function ProfileScreen({ setCurrentView }: { setCurrentView(view: RootVie
   if (!sectionId) return null;
 
   function followSection(section: string) {
-    // On a phone the list of sections stands alone.
+    // On a phone the list of sections fills the screen.
     if (section === "MAIN") return;
     handleSectionSelection(section, "profile");
     appHistory.push(`/profile/${section.toLowerCase()}`);

@@ -17,7 +17,7 @@ export function ProfileSectionsView({ handleUserUpdate, setCurrentView, clearCac
   const { sectionId } = useRouteState().params;
   const { setDisplayedView, viewRenderer } = useSections();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the address leads, also while the screen stays
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another address opens another section
   useEffect(() => {
     if (sectionId) setDisplayedView(sectionId.toUpperCase());
   }, [sectionId]);

@@ -9,7 +9,7 @@ import { useSignOut } from "@page/state/useSignOut";
 import { ProfileSettingsView } from "./ProfileSettingsView";
 import type { UserUpdate } from "./useUserUpdate";
 
-/** The platform clears up after a deleted account while it still knows the session. */
+/** The platform needs the session for this long to clean up after a deleted account. */
 const signOutDelayMs = 2000;
 
 interface ProfileSettingsContainerProps {

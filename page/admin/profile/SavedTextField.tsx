@@ -1,6 +1,6 @@
 import { AppSecureTextInput, type AppSecureTextInputProps } from "@kit/fields/text/AppSecureTextInput";
 import { useChangesHere } from "@kit/foundation/unsavedChanges";
-import { useCallback, useState } from "react";
+import { useCallback, useRef, useState } from "react";
 
 interface SavedTextFieldProps
   extends Pick<
@@ -10,27 +10,34 @@ interface SavedTextFieldProps
   storedText: string;
   /** Shown while nothing is stored. */
   emptyText?: string;
-  /** Resolves to false when the text was not stored: its author then gets it back. */
+  /** Resolves to false when the text was not stored. It then returns to the field. */
   save: (text: string) => Promise<boolean>;
-  /** Says what is wrong, and gives false, when the text can't be stored. */
+  /** Returns false when the text can't be stored, and tells the user why. */
   check?: (text: string) => boolean;
 }
 
-/** A text that is changed in place and stored at once. */
+/** A text that can be edited in place and is stored at once. */
 export function SavedTextField({ storedText, emptyText, save, check, ...field }: SavedTextFieldProps) {
-  /** Undefined while nobody writes. */
+  /** The text that the user is editing. Undefined when they are not. */
   const [written, setWritten] = useState<string>();
   const [sentText, setSentText] = useState<string>();
   const shownText = sentText ?? storedText;
-  useChangesHere(useCallback(() => written !== undefined && written !== shownText, [written, shownText]));
+  const pendingSave = useRef<Promise<boolean>>(undefined);
+  // The field itself reports unsaved changes while the user is writing.
+  useChangesHere(
+    useCallback(() => false, []),
+    useCallback(() => pendingSave.current, []),
+  );
 
   async function submit(text: string) {
     if (check?.(text) === false) return;
     setSentText(text);
     setWritten(undefined);
-    const isStored = await save(text);
+    pendingSave.current = save(text);
+    const isStored = await pendingSave.current;
+    pendingSave.current = undefined;
     setSentText((newest) => (newest === text ? undefined : newest));
-    // Unless something else is being written by now.
+    // The text returns only when the user is not writing another one already.
     if (!isStored) setWritten((newest) => newest ?? text);
   }
 

@@ -16,7 +16,7 @@ interface SecondFactorSettingsProps {
   handleUserUpdate: UserUpdate;
 }
 
-/** The second factor of the sign-in. The desktop program leaves it to the browser. */
+/** Turns the second factor of the sign-in on and off. The desktop program opens the browser for it. */
 export const SecondFactorSettings = isDesktopShell ? BrowserSettings : OwnSettings;
 
 const openProfileInBrowser = () => globalThis.desktopBridge?.openUrlOnWeb(webAppAddress("/profile/profile_settings"));
@@ -40,7 +40,7 @@ function OwnSettings({ user, handleUserUpdate }: SecondFactorSettingsProps) {
   const [isBusy, setIsBusy] = useState(false);
   const tell = (text: string, type: "success" | "danger") => toast.show(text, { placement: "top", type });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the record changes with the sign-in's own setting
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the setting is read again when the record changes
   useEffect(() => {
     let isLate = false;
     readStatus().then((status) => isLate || setIsOn(status));
@@ -106,7 +106,7 @@ async function readStatus() {
   }
 }
 
-/** The whole title. */
+/** Shows the whole title. */
 const asWideAsNeeded = { maxWidth: "none", marginLeft: 0 };
 
 const EnableButton = (props: { onPress: () => void }) => (

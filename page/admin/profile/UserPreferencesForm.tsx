@@ -20,7 +20,7 @@ interface UserPreferencesFormProps {
   clearCache: () => void;
 }
 
-/** What agents and page know of the user's habits. Each change is stored at once. */
+/** The user's preferences, which agents and the page use. Each change is stored at once. */
 export function UserPreferencesForm({
   handleUserUpdate,
   showReplyLanguage = true,
@@ -86,7 +86,7 @@ interface SavedDropDownProps extends AppDropDownProps {
   save?: (id: string) => Promise<boolean>;
 }
 
-/** Shows a choice while it is being stored. */
+/** A drop-down that already shows the new choice while it is being stored. */
 function SavedDropDown({ selectedValue, save, ...rest }: SavedDropDownProps) {
   const [sent, setSent] = useState<{ id: string }>();
 

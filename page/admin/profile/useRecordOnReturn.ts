@@ -5,8 +5,8 @@ import { UserService } from "@page/data/services/UserService";
 import { useEffect } from "react";
 
 /**
- * The desktop program leaves the second factor to the browser. Whoever comes back from there finds the new state here, and
- * may enter the workspaces that ask for it.
+ * Reads the user's record again when the window gets the focus. In the desktop program people set up the second factor
+ * in the browser. When they come back, they see the new setting and may enter workspaces that require it.
  */
 export function useRecordOnReturn() {
   const { user, updateUser } = useUser();

@@ -10,10 +10,10 @@ import { useRef } from "react";
 
 type Field = Exclude<keyof User, "userHelperPreferences">;
 
-/** Resolves to whether the record holds the value. */
+/** Resolves to whether the value was stored. */
 export type UserUpdate = <Name extends Field>(property: Name, value: User[Name]) => Promise<boolean>;
 
-/** Changes fields of the signed-in user's record, one after another, and tells how each change ended. */
+/** Changes fields of the signed-in user's record, one after another, and shows how each change ended. */
 export function useUserUpdate(): UserUpdate {
   const { user, updateUser } = useUser();
   const toast = useToast();
@@ -27,7 +27,7 @@ export function useUserUpdate(): UserUpdate {
       await inTurn(id, async () => {
         if (newest.current[property] === value) return;
         await AccountService.updateUser(id, [{ property, value } as PropertyUpdate<User>]);
-        // The next in turn may begin before this is drawn.
+        // Set at once, because the next change may start before this one is drawn.
         newest.current = { ...newest.current, [property]: value };
         updateUser((held) => ({ ...held, [property]: value }));
         if (property === "language") changeLanguage(value as string);

@@ -3,13 +3,13 @@ import { useCopyText } from "@page/controls/useCopyText";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { SettingsColumn } from "./SettingsColumn";
 
-/** Texts and values stand in line with the labels and fields of the other sections. */
+/** Texts and values are in line with the labels and fields of the other sections. */
 const inLine = {
   textContainer: { width: "calc(100% + 10px)", margin: "10px -5px" },
   wrapperStyle: { flex: "none", alignItems: "stretch", paddingInline: 10 },
 } as const;
 
-/** What programs outside need to call the platform for this workspace. */
+/** The addresses and keys with which other programs call the platform for this workspace. */
 export function ApiIntegrationSection() {
   const { id, workspaceToken } = useAppHelpers().getActiveWorkspace() ?? {};
   const copyText = useCopyText();

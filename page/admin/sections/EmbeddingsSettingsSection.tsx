@@ -17,13 +17,13 @@ const startValues: EmbeddingConfig = {
   aspectRatioMax: 6,
 };
 
-/** A start value stands in for each that is missing or 0. */
+/** Replaces values that are missing or 0 by the defaults. */
 const valuesOf = (stored?: EmbeddingConfig | null) =>
   Object.fromEntries(
     Object.entries(startValues).map(([field, start]) => [field, stored?.[field as keyof EmbeddingConfig] || start]),
   ) as unknown as EmbeddingConfig;
 
-/** How the workspace's documents are cut into the pieces that agents find. */
+/** The settings for cutting documents into the pieces that agents search. */
 export function EmbeddingsSettingsSection() {
   const stored = useAppHelpers().getActiveWorkspace()?.embeddingConfig;
   const initialValues = useMemo(() => valuesOf(stored), [stored]);

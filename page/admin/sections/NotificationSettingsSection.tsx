@@ -18,7 +18,7 @@ const panels = [
 
 type Field = keyof NotificationConfig;
 
-/** Which e-mails the platform sends about the workspace. Each change is stored at once. */
+/** Chooses the e-mails that the platform sends about the workspace. Each change is stored at once. */
 export function NotificationSettingsSection() {
   const config = useAppHelpers().getActiveWorkspace()?.notificationConfig;
   const update = useWorkspaceUpdate();

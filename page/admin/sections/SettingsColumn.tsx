@@ -4,7 +4,7 @@ import { isLargeScreen } from "@page/state/appValues";
 import type { ReactNode } from "react";
 import css from "./section.module.css";
 
-/** Where the fields of a section stand: all sections begin and end at the same place. */
+/** The column that holds a section's fields, so that all sections have the same width and position. */
 export function SettingsColumn({ children }: { children: ReactNode }) {
   const isLarge = useObservable(isLargeScreen);
   const { marginLeftUnderAppExpander } = useSections();

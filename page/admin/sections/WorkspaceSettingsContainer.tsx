@@ -12,7 +12,7 @@ import { fieldsOf, formValidationSchema, valuesOf } from "../workspaces/Workspac
 import { WorkspaceModalContent } from "../workspaces/WorkspaceModalContent";
 import { SettingsColumn } from "./SettingsColumn";
 
-/** The workspace's name and rules, and the way to delete it. */
+/** The section with the workspace's name and rules, in which it can also be deleted. */
 export function WorkspaceSettingsContainer() {
   const workspace = useAppHelpers().getActiveWorkspace();
   const [contentKey, setContentKey] = useState<ModalContentKey>("UPDATE");
@@ -36,7 +36,7 @@ export function WorkspaceSettingsContainer() {
   );
 }
 
-/** Goes on after the screen has given way to the list of workspaces. */
+/** Deletes the workspace. This goes on after the screen has been replaced by the list of workspaces. */
 function useWorkspaceDeletion() {
   const { state, dispatch } = useAppStateManager();
   const toast = useToast();

@@ -22,7 +22,7 @@ interface SharedSection {
   theirs: Partial<Workspace>;
   edit: () => void;
   saved: string;
-  /** Theirs and one's own. */
+  /** The result, with the changes of both people. */
   both: object;
 }
 

@@ -22,7 +22,7 @@ const quickActions = [
   { icon: "settings", label: "Settings", path: "settings/roles_settings/" },
 ] as const;
 
-/** The only workspace, large, and the ways to what people do first in it. */
+/** Shows a user's only workspace, with links to the things that people do first in it. */
 export function SingleWorkspace({ workspace, handleWorkspaceSelection }: SingleWorkspaceProps) {
   const { id, title, users, domain } = workspace;
   const isLarge = useObservable(isLargeScreen);

@@ -17,7 +17,7 @@ const factColours = { fontColor: "var(--darkGrey)", borderColor: "var(--grey)" }
 const ownerColours = { fontColor: "var(--white)", backgroundColor: "var(--primary)" };
 const setUpColours = { fontColor: "var(--white)", backgroundColor: "var(--purple)" };
 
-/** One of several workspaces. It opens once the platform has set the workspace up. */
+/** The card of a workspace. It can be opened once the platform has set the workspace up. */
 export function WorkspaceCard({ workspace, isOwner, handleWorkspaceSelection }: WorkspaceCardProps) {
   const { id, title, users, domain, activeUntil, workspaceToken } = workspace;
   return (
@@ -45,7 +45,7 @@ export function WorkspaceCard({ workspace, isOwner, handleWorkspaceSelection }: 
   );
 }
 
-/** The user's own words are never translated. */
+/** The title of the card. It is the user's own text, so it is never translated. */
 const CardTitle = ({ heading, headingId }: CardHeaderProps) => (
   <AppText
     id={headingId}

@@ -8,7 +8,7 @@ import css from "./WorkspaceForm.module.css";
 import { WorkspaceFormFields } from "./WorkspaceFormFields";
 import type { WorkspaceFormValues } from "./WorkspaceFormValues";
 
-/** What is done with the workspace. */
+/** The content of the modal: the form of a new or an existing workspace, or the question before a deletion. */
 export type ModalContentKey = "NEW" | "UPDATE" | "DELETE";
 
 export interface WorkspaceFormProps {
@@ -17,9 +17,9 @@ export interface WorkspaceFormProps {
   setIsModalOpen?(isOpen: boolean): void;
   initialValues: WorkspaceFormValues;
   formValidationSchema: AnyObjectSchema;
-  /** Gets values that passed the check. */
+  /** Called with values that have passed the checks. */
   handleFormSubmit?(values: WorkspaceFormValues, changed: boolean): unknown;
-  /** Called by each press of Save, also when the form then refuses its values. */
+  /** Called at each press of "Save", even when the form then finds errors. */
   onSubmit?(): void;
   onValuesChange(values: WorkspaceFormValues): void;
   workspaceMutationInProgress?: boolean;

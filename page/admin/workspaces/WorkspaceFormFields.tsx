@@ -22,7 +22,8 @@ export function WorkspaceFormFields({ modalContentKey }: { modalContentKey: Moda
 
   useEffect(() => {
     if (isUpdate) return;
-    // First the window has to note where the focus was, to give it back when it closes.
+    // Delayed, so that the modal can first remember the focused element, which gets the focus back when the modal
+    // closes.
     const frame = requestAnimationFrame(() => document.getElementById(nameFieldId)?.focus());
     return () => cancelAnimationFrame(frame);
   }, [isUpdate, nameFieldId]);

@@ -1,9 +1,13 @@
+import type { StoredFields } from "@page/controls/records/storedFields";
 import type { ChatVisibility } from "@page/data/model/enumerations";
 import type { Workspace } from "@page/data/model/workspaces";
 import { workspaceCreationData } from "@page/state/formDefinitions";
 import { boolean, object, string } from "yup";
 
-/** What the workspace form edits. Domain and base model are keys in capitals; the platform stores them in lower case. */
+/**
+ * The values of the workspace form. `domain` and `baseModel` are keys in capitals, which the platform stores in lower
+ * case.
+ */
 export interface WorkspaceFormValues {
   workspaceID?: string;
   workspaceName?: string;
@@ -17,7 +21,9 @@ export interface WorkspaceFormValues {
 
 const isSameType = (one?: string | null, other?: string | null) => one?.toLowerCase() === other?.toLowerCase();
 
-/** The keys of the business types to choose from: those of the product, the workspace's own, and what it has now. */
+/**
+ * The business types that can be chosen: the product's own, those that the workspace has added, and its present one.
+ */
 export function businessTypesOf(workspace?: Workspace): string[] {
   const own = [...(workspace?.customGenerationConfig?.domains ?? []), workspace?.domain?.toUpperCase()];
   const types = workspaceCreationData.workspaceDomain.fieldOptions.map(({ id }): string => id);
@@ -36,7 +42,10 @@ export const valuesOf = (workspace: Workspace): WorkspaceFormValues => ({
   isMFAEnabled: workspace.isMFAEnabled ?? false,
 });
 
-/** What a change stores. */
+/** Fields that are stored under another name, or that can't be changed after the workspace was created. */
+type OtherField = "workspaceID" | "workspaceName" | "workspaceType" | "workspaceMed" | "baseModel";
+
+/** The fields to store after a change. */
 export const fieldsOf = (values: WorkspaceFormValues) =>
   ({
     title: values.workspaceName,
@@ -44,7 +53,7 @@ export const fieldsOf = (values: WorkspaceFormValues) =>
     domain: values.domain?.toLowerCase() ?? "default",
     defaultChatVisibility: values.defaultChatVisibility || "private",
     isMFAEnabled: values.isMFAEnabled || false,
-  }) as Partial<Workspace>;
+  }) satisfies StoredFields<Workspace, Exclude<keyof WorkspaceFormValues, OtherField>>;
 
 export const formValidationSchema = object({
   workspaceName: string().trim().required().label("Workspace name"),

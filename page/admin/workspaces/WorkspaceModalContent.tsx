@@ -8,7 +8,7 @@ interface WorkspaceModalContentProps extends WorkspaceFormProps {
   handleWorkspaceDeletion?(): void;
 }
 
-/** The workspace form, or the question whether to delete the workspace. */
+/** The workspace form, or the question before the workspace is deleted. */
 export function WorkspaceModalContent({ handleWorkspaceDeletion, ...form }: WorkspaceModalContentProps) {
   const { modalContentKey, setModalContentKey, setIsModalOpen } = form;
   if (modalContentKey !== "DELETE") return <WorkspaceForm {...form} />;

@@ -1,5 +1,6 @@
 import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import type { SignedInUser } from "@page/auth/userContext";
+import type { PlanConfig } from "@page/data/model/nonModelTypes";
 import type { Workspace } from "@page/data/model/workspaces";
 import { readJson } from "@page/data/records";
 import { AgentService } from "@page/data/services/AgentService";
@@ -16,6 +17,7 @@ import { controlClient } from "@platform/control/controlClient";
 import { userIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { afterEach, beforeAll, expect, it } from "vitest";
+import { createWorkspaceWithContent } from "./createWorkspaceWithContent";
 import { WorkspacesContainer } from "./WorkspacesContainer";
 // Loaded before the first modal, so that no test waits for it.
 import "@kit/windows/modal/ModalWindow";
@@ -60,7 +62,7 @@ it("says that there are none only once that is known", () => {
 
 it("shows one workspace large, with ways into it", () => {
   open([{ id: "W", title: "Documents", ...ready }]);
-  // A name that is also the key of a text.
+  // The workspace has the same name as the key of a text, which must not be translated.
   screen.getByText("Documents");
   press("Settings");
   expect(location.pathname).toBe("/workspaces/W/settings/roles_settings/");
@@ -97,6 +99,7 @@ it("creates a workspace with its starting content, once for a double press", asy
   open([]);
   press(/^WorkspacesEmptyPlaceholder/);
   await fillForm("Berger Lab", "Customer_service");
+  await platform.disturb("createWorkspace", { effect: "lose", times: 1 });
   press("Save");
   press("Save");
   await screen.findByText("WorkspaceCreationCaption");
@@ -127,7 +130,7 @@ it("creates a workspace with its starting content, once for a double press", asy
 });
 
 it.each([
-  { operation: "createWorkspace", effect: "lose" },
+  { operation: "createWorkspace", effect: "fail" },
   { operation: "createUserWorkspaceType", effect: "lose" },
   { operation: "createEntityAI", effect: "fail", fromCall: 5 },
   { operation: "createAgent", effect: "lose", fromCall: 2 },
@@ -152,6 +155,18 @@ it.each([
     (await AgentService.readAllAgents(workspaceID)).map(({ label }) => label).sort();
   expect(await agentsOf(id)).toEqual(await agentsOf("root"));
   await WorkspaceService.deleteWorkspace(id);
+});
+
+it("takes no workspace that was left half-made for another one", async () => {
+  const create = (name: string) =>
+    createWorkspaceWithContent(crypto.randomUUID(), { workspaceName: name }, userIds.noah, {} as PlanConfig);
+  await platform.disturb("createEntityAI", { effect: "fail", times: 1 });
+  await expect(create("Sales")).rejects.toThrow();
+  await create("Marketing");
+  const memberships = await WorkspaceService.getWorkspacesByUserID(userIds.noah);
+  const created = memberships.flatMap(({ data }) => data.getWorkspace ?? []).filter(({ _deleted }) => !_deleted);
+  for (const { id } of created) await WorkspaceService.deleteWorkspace(id);
+  expect(created.map(({ title }) => title).sort()).toEqual(["Marketing", "Sales"]);
 });
 
 it("keeps the form open when nothing can be created", async () => {

@@ -11,7 +11,7 @@ import { WorkspacesView } from "./WorkspacesView";
 
 export { formValidationSchema } from "./WorkspaceFormValues";
 
-/** The user's workspaces, the way into them, and the making of new ones. */
+/** The list of the user's workspaces, in which they can open them and create new ones. */
 export function WorkspacesContainer() {
   const { state, dispatch } = useAppStateManager();
   const { user } = useUser();
@@ -28,7 +28,7 @@ export function WorkspacesContainer() {
 
   return (
     <WorkspacesView
-      // While they are not known it would be wrong to say that there are none.
+      // Undefined while the workspaces are loading, so that nobody is told that there are none.
       workspaces={state.workspacesLoading && !state.workspaces?.length ? undefined : state.workspaces}
       userId={user.id}
       handleWorkspaceSelection={handleWorkspaceSelection}

@@ -16,7 +16,7 @@ import { WorkspaceModalContent } from "./WorkspaceModalContent";
 import css from "./WorkspacesView.module.css";
 
 interface WorkspacesViewProps {
-  /** Missing while they are not known. */
+  /** Missing while the workspaces are loading. */
   workspaces?: Workspace[];
   userId?: string;
   handleWorkspaceSelection(id: string): void;

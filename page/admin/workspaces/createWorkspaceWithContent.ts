@@ -6,6 +6,7 @@ import type { PlanConfig } from "@page/data/model/nonModelTypes";
 import type { UserWorkspaceType } from "@page/data/model/users";
 import type { Workspace } from "@page/data/model/workspaces";
 import { AgentService } from "@page/data/services/AgentService";
+import { createOnce } from "@page/data/services/createOnce";
 import { EntityAIService } from "@page/data/services/EntityAIService";
 import { wholeList } from "@page/data/services/recordOperations";
 import { UserService } from "@page/data/services/UserService";
@@ -14,40 +15,53 @@ import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { HostConfig } from "@page/session/EnvironmentConfig";
 import { baseTopics, generateBaseIntentsFromBaseModel } from "@page/state/baseEntities";
 import { defaultConsumptionObject } from "@page/state/workspaceDefaults";
-import type { WorkspaceFormValues } from "./WorkspaceFormValues";
+import { fieldsOf, type WorkspaceFormValues } from "./WorkspaceFormValues";
 
-/** Whose agents every new workspace gets a copy of. */
+const service = { create: WorkspaceService.createWorkspace, update: WorkspaceService.updateWorkspace };
+
+/** The workspace whose agents are copied into every new one. */
 const templatesWorkspaceID = "root";
 
-/** The new workspace of a person that still lacks some of its content. */
-let begun: { id: string; userID: string } | undefined;
+interface NewWorkspace {
+  /** The id that the form has made for the new workspace. */
+  id: string;
+  userID: string;
+  title: string;
+}
+
+/** The workspace whose creation has not been completed yet. */
+let begun: NewWorkspace | undefined;
 
 /**
- * Creates a workspace and what it starts with. When a step fails, or only its answer gets lost, the person's next try
- * goes on with the same workspace and adds what is missing.
+ * Creates a workspace with its first content. When a step fails, the next try continues with the same workspace and
+ * adds what is missing. A try in another form does so too, if it has the same name.
  */
 export async function createWorkspaceWithContent(
+  newId: string,
   values: WorkspaceFormValues,
   userID: string,
   { trainingConfig, parsingConfig, notificationConfig }: PlanConfig,
 ) {
-  const held = await readBegun(userID);
+  const title = values.workspaceName?.trim() ?? "";
+  const held = await readBegun({ id: newId, userID, title });
   const { id } = held;
-  begun = { id, userID };
+  begun = { id, userID, title };
   const baseModel = (values.baseModel || "none").toLowerCase() as BaseModelType;
+  // The form offers these two fields only for existing workspaces, so another try doesn't change them.
+  const { defaultChatVisibility, isMFAEnabled, ...fields } = fieldsOf(values);
   const chosen = {
-    title: values.workspaceName?.trim() ?? "",
-    domain: (values.domain ?? "default").toLowerCase(),
+    ...fields,
+    title,
+    baseModel,
     trainingConfig,
     parsingConfig,
     notificationConfig,
   };
   const workspace = held.workspace
     ? await WorkspaceService.updateWorkspace(id, chosen)
-    : await WorkspaceService.createWorkspace({
+    : await createOnce(service, {
         id,
         ...chosen,
-        isMed: values.workspaceMed,
         userID,
         visibility: "shared",
         type: "flat",
@@ -55,9 +69,8 @@ export async function createWorkspaceWithContent(
         qaUrl: HostConfig.BASE_QA_MODEL,
         nlpUrl: HostConfig.BASE_NLP_MODEL,
         gnUrl: HostConfig.BASE_GN_MODEL,
-        baseModel,
-        defaultChatVisibility: "private",
-        isMFAEnabled: false,
+        defaultChatVisibility,
+        isMFAEnabled,
         aiConsumption: defaultConsumptionObject,
         customGenerationConfig: { styles: [], domains: [], scopes: [], prompts: [] },
       });
@@ -66,7 +79,7 @@ export async function createWorkspaceWithContent(
   return workspace;
 }
 
-/** What a workspace holds already. */
+/** The content that a workspace already has. */
 interface Content {
   id: string;
   workspace?: Workspace | null;
@@ -75,13 +88,14 @@ interface Content {
   agents: Agent[];
 }
 
-/** What the person's last try has left, or nothing yet under a new id. */
-async function readBegun(userID: string): Promise<Content> {
-  const nothing: Content = { id: crypto.randomUUID(), roles: [], entities: [], agents: [] };
-  if (begun?.userID !== userID) return nothing;
+/** Reads the content that an earlier try has created. It is empty when there was none. */
+async function readBegun(asked: NewWorkspace): Promise<Content> {
+  const nothing: Content = { id: asked.id, roles: [], entities: [], agents: [] };
+  const isSame = begun?.userID === asked.userID && (begun.id === asked.id || begun.title === asked.title);
+  if (!begun || !isSame) return nothing;
   const { id } = begun;
   const { data } = await WorkspaceQueryService.getWorkspace({ id });
-  if (data.getWorkspace?._deleted) return nothing;
+  if (data.getWorkspace?._deleted) return { ...nothing, id: crypto.randomUUID() };
   const [roles, entities, agents] = await Promise.all([
     wholeList(UserService.getWorkspaceUsersByWorkspaceID)(id),
     wholeList(EntityAIService.getEntitiesByWorkspaceID)(id),
@@ -90,13 +104,13 @@ async function readBegun(userID: string): Promise<Content> {
   return { id, workspace: data.getWorkspace, roles, entities, agents };
 }
 
-interface NewWorkspace {
+interface Choices {
   userID: string;
   baseModel: BaseModelType;
   isMed?: boolean;
 }
 
-async function addContent({ id, roles, entities, agents }: Content, { userID, baseModel, isMed }: NewWorkspace) {
+async function addContent({ id, roles, entities, agents }: Content, { userID, baseModel, isMed }: Choices) {
   if (roles.length === 0) await UserService.createWorkspaceUser(id, userID, UserType.ROOT);
 
   const addEntities = (type: EntityAiType, added: readonly StartEntity[]) =>
@@ -116,14 +130,17 @@ async function addContent({ id, roles, entities, agents }: Content, { userID, ba
     topics.filter(({ label }) => label !== "PRIVATE").map((topic) => ({ ...topic, value: topic.id })),
   );
   const templates = await AgentService.readAllAgents(templatesWorkspaceID);
-  // One after another, so that those that are there are the first.
+  // Created one after another, so that after a failure the agents that exist are the first ones of the list.
   for (const template of templates.slice(agents.length)) {
     const copy = { ...template, workspaceID: id, allowedTopics };
     await AgentService.createAgent(AgentService.prepareAgentForDuplication(copy));
   }
 }
 
-/** Like `Promise.all`, but nothing is still under way when it fails: the next try would not see it. */
+/**
+ * Like `Promise.all`, but waits until every promise has settled before it fails. Otherwise the next try would overlook
+ * records that are still being created.
+ */
 async function allSettled<Value>(promises: Promise<Value>[]) {
   await Promise.allSettled(promises);
   return Promise.all(promises);

@@ -6,15 +6,16 @@ import { useEffect } from "react";
 const pauseMs = 3000;
 
 /**
- * Opens the workspaces that the platform has finished setting up. Its event for that may come while a new workspace is
- * still being filled, or while the network is away, and comes only once.
+ * Looks regularly whether the platform has finished setting up new workspaces, and then opens them. The platform sends
+ * only one event for this, which may get lost while the network is away, or arrive while the workspace is still being
+ * filled.
  */
 export function useSetUpWorkspaces() {
   const { workspaces = [] } = useAppStateManager().state;
   const { isWorkspaceInCreation, updateWorkspaceInContext } = useAppHelpers();
   const ids = workspaces.filter(isWorkspaceInCreation).map(({ id }) => id);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another set of workspaces begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only other workspaces need another timer
   useEffect(() => {
     if (ids.length === 0) return;
     const timer = setInterval(() => ids.forEach(read), pauseMs);
@@ -26,7 +27,7 @@ export function useSetUpWorkspaces() {
       const { data } = await WorkspaceQueryService.getWorkspace({ id });
       if (data.getWorkspace?.activeUntil) updateWorkspaceInContext(data.getWorkspace);
     } catch {
-      // The next reading may reach the platform.
+      // The platform may be reached at the next try.
     }
   }
 }

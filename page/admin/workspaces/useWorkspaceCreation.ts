@@ -9,45 +9,45 @@ import { useRef, useState } from "react";
 import { createWorkspaceWithContent } from "./createWorkspaceWithContent";
 import type { WorkspaceFormValues } from "./WorkspaceFormValues";
 
-/** Outside the screen, so that nobody who comes back to it meanwhile creates a second one. */
+/** Outside the component, so that somebody who leaves the screen and comes back can't create a second workspace. */
 const isCreating = observableValue(false);
 
-/** The form for a new workspace, and what its Save does. */
+/** The modal with the form for a new workspace, and the function that creates it. */
 export function useWorkspaceCreation() {
   const { state, dispatch } = useAppStateManager();
   const { getBaseWorkspaceConfig } = useAppHelpers();
   const { user } = useUser();
   const toast = useToast();
-  /** Each opening is another object. */
-  const [openForm, setOpenForm] = useState<object>();
+  /** The id of the new workspace. Each opening of the modal makes another one. */
+  const [newId, setNewId] = useState<string>();
   const workspaceMutationInProgress = useObservable(isCreating);
   const latestValues = useRef<WorkspaceFormValues>({});
 
-  async function create(values: WorkspaceFormValues) {
+  async function create(id: string, values: WorkspaceFormValues) {
     if (!reservedConfigs()?.workspaceBaseConfigs) await loadBaseConfigs();
     const { data } = await getBaseWorkspaceConfig(values.domain?.toLowerCase());
     const planConfig = data.getSubscriptionBaseConfig?.planConfig;
     if (!planConfig) return toast.show("WorkspaceCreationFailedCaption", { id: "create workspace", type: "danger" });
 
-    const workspace = await createWorkspaceWithContent(values, user.id ?? "", planConfig);
-    setOpenForm((shown) => (shown === openForm ? undefined : shown));
+    const workspace = await createWorkspaceWithContent(id, values, user.id ?? "", planConfig);
+    setNewId((shown) => (shown === id ? undefined : shown));
     const others = (state.workspaces ?? []).filter(({ id }) => id !== workspace.id);
     dispatch("SET_WORKSPACES", [...others, workspace]);
     toast.show("WorkspaceCreationCaption", { id: "create workspace", type: "success" });
   }
 
   async function onSubmit() {
-    if (isCreating()) return;
+    if (isCreating() || !newId) return;
     if (!latestValues.current.workspaceName?.trim()) {
       toast.show("Please provide a workspace name", { id: "create workspace", type: "danger" });
       return;
     }
     isCreating(true);
     wasWorkspaceJustCreated(true);
-    // However long it takes, the workspace that is there already opens again.
+    // The existing workspace can be opened again after this time, even when the creation takes longer.
     endSetUpIn(5000);
     try {
-      await create(latestValues.current);
+      await create(newId, latestValues.current);
     } catch (error) {
       console.error("Error while saving the workspace", error);
       toast.show(`Error - ${error}`, { id: "create workspace", type: "danger" });
@@ -58,8 +58,8 @@ export function useWorkspaceCreation() {
   }
 
   return {
-    isModalOpen: openForm !== undefined,
-    setIsModalOpen: (isOpen: boolean) => setOpenForm(isOpen ? {} : undefined),
+    isModalOpen: newId !== undefined,
+    setIsModalOpen: (isOpen: boolean) => setNewId(isOpen ? crypto.randomUUID() : undefined),
     workspaceMutationInProgress,
     onSubmit,
     onValuesChange: (values: WorkspaceFormValues) => {

@@ -11,13 +11,13 @@ import { agentValidationSchema } from "./agentValidationSchema";
 
 export interface AgentFormProps extends Omit<AgentFormFieldsProps, "handleDeletion"> {
   ref?: Ref<AppFormHandle>;
-  /** Gives true once the values are stored. */
+  /** Resolves to true when the values are stored. */
   handleGenerationItemSave: (values: AgentValues) => Promise<boolean>;
   /** The agent being edited. */
   selectedId?: string;
-  /** The agent is no more. Told only while its form is shown. */
+  /** Called when the agent was deleted, but only while its form is still shown. */
   onDeleted: () => void;
-  /** The view to which the row above the form leads back. */
+  /** The view that the back row above the form opens. */
   backTo?: string;
   setDisplayedView?: (view: string) => void;
   sectionTitle?: string;

@@ -11,11 +11,11 @@ import { useAgentForm } from "./AgentFormContext";
 export interface AgentFormActionsProps {
   isEdit: boolean;
   handleDeletion: () => Promise<void>;
-  /** A save is under way or ended a moment ago. */
+  /** The agent is being saved, or was saved a moment ago. */
   isAsyncProcessInProgress: boolean;
 }
 
-/** The bar that ends the form. It names what keeps the agent from being saved. */
+/** The bar at the end of the form. It says what must be corrected before the agent can be saved. */
 export function AgentFormActions({ isEdit, handleDeletion, isAsyncProcessInProgress }: AgentFormActionsProps) {
   const [isDeletionAsked, setIsDeletionAsked] = useState(false);
   const isSaving = useFormPart((form) => form.isSaving);
@@ -58,8 +58,8 @@ export function AgentFormActions({ isEdit, handleDeletion, isAsyncProcessInProgr
 }
 
 /**
- * Sends the form, with the files that are still on their way. A fault in a field that the agent's mode hides is told
- * in a toast, as no message can stand there.
+ * Submits the form once its uploads have ended. When a field is wrong that the agent's mode hides, a toast says so,
+ * because there is no field to show the message.
  */
 function useSubmit() {
   const { uploads } = useAgentForm();
@@ -77,7 +77,7 @@ function useSubmit() {
     try {
       await uploads.whenStored();
       await cell().submitForm();
-      // Its section opens first, if there is one.
+      // The field may be in a closed section, which opens first.
       setTimeout(tellHiddenFault, 100);
     } catch (error) {
       console.error("Error submitting the agent's form:", error);

@@ -15,18 +15,18 @@ import type { useModels } from "./useModels";
 
 export interface BenchmarkRun {
   batch: ReadBatchLog;
-  /** Missing when it was deleted. */
+  /** Missing when the benchmark was deleted. */
   benchmark?: Benchmark;
 }
 
-/** What the sections of the form know besides the values. */
+/** What the sections of the form need to know besides the agent's values. */
 export interface AgentFormFacts {
   isEdit: boolean;
-  /** Not one of the agents that write content or analyse business. */
+  /** False for agents that write content or analyse business data. */
   isChatBot: boolean;
   isBusinessAnalyst: boolean;
   workspaceID: string;
-  /** The agent's as it was stored last. */
+  /** The agent's values as they were stored last. */
   initialMapValues: AgentValues;
   availableFunctions: readonly AgentFunction[];
   customCodeExecutionEnvironments: readonly CustomCodeExecutionEnvironment[];
@@ -36,9 +36,9 @@ export interface AgentFormFacts {
 
   models: ReturnType<typeof useModels>;
   uploads: ReturnType<typeof useAgentUploads>;
-  /** What people had to say of the agent's answers. */
+  /** Comments of people on the agent's answers. */
   feedback: readonly ChatMessage[];
-  /** The newest first. */
+  /** The agent's benchmark runs, the newest first. */
   benchmarkRuns: readonly BenchmarkRun[];
 }
 
@@ -50,7 +50,10 @@ export function useAgentForm(): AgentFormFacts {
   return facts;
 }
 
-/** Some of the agent's values. Their reader is drawn again when one of these changes, not with every key press. */
+/**
+ * Reads some of the agent's values. The caller is drawn again only when one of these changes, and not at every key
+ * press.
+ */
 export function useAgentValues<Field extends AgentField>(...fields: Field[]): Pick<AgentValues, Field> {
   const cell = useFormCell();
   const latest = useRef<Pick<AgentValues, Field>>(undefined);

@@ -18,7 +18,7 @@ afterEach(() => platform.reset());
 
 const list = `/workspaces/${workspaceIds.support}/settings/roles_settings`;
 
-/** Gives a function that opens another agent's form. */
+/** Opens the page of a person. Returns a function that opens the form of another agent. */
 async function openAgentForm(agentId: string, as: keyof typeof userIds = "samir") {
   const { goTo } = await openPage({ as, address: `${list}/${agentId}` });
   await screen.findByRole("button", { name: "Save" });
@@ -154,7 +154,7 @@ it("tells of a fault that no field of the agent's mode can show", async () => {
   await screen.findByText("Goals is a required field");
 });
 
-/** What a colleague deletes, this page learns from the platform alone. */
+/** Deletes a record as a colleague would, so that the page hears of it only from the platform. */
 const deleteElsewhere = async (id: string) =>
   makeGraphQLRequest({
     query: deleteAgent,
@@ -219,7 +219,7 @@ it("says what is wrong with a model server on the user's machine and offers its 
   const openAgent = await openAgentForm(agentIds.local);
   openSection("Models");
   await screen.findByText(/^The model server at .* gave no list of its models/);
-  // The chosen model is not lost from sight.
+  // The chosen model is still shown, although it is not offered any more.
   expect(screen.getByRole("combobox", { name: /^Base model/ }).textContent).toBe("mistral");
   expect(screen.queryByRole("button", { name: "Agent channels" })).toBeNull();
 

@@ -64,7 +64,7 @@ interface LoadedFormProps {
 
 type ReadSources = Omit<AgentSources, "agents" | "members">;
 
-/** Reads what an agent may refer to, then shows the form. All of it ends with the window. */
+/** Loads the records that an agent may refer to, and then shows the form. */
 function LoadedForm({ opened, functions, editor }: LoadedFormProps) {
   const [sources, setSources] = useState<ReadSources>();
   const { workspaceID } = opened;
@@ -96,10 +96,9 @@ function FilledForm({ opened, sources: readSources, editor }: FilledFormProps) {
   const { getActiveTrainingLog } = useAppHelpers();
   const isChatBot = agent?.agentType !== AgentType.CONTENT_CREATOR && agent?.agentType !== AgentType.BUSINESS_ANALYST;
 
-  // Only a save gives the form other values.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a save replaces the form's initial values
   const initialMapValues = useMemo(() => {
-    // The store's lists grow while the form is open, and so does what can be chosen from them.
+    // The store's lists may grow while the form is open, and their new records can be chosen.
     const sources = { ...readSources, agents: state.agents, members: state.workspaceUsers ?? [] };
     if (agent) return valuesOf(agent, sources, currentTheme);
     const qaTrainingLogId = getActiveTrainingLog("qa")?.id;

@@ -24,7 +24,7 @@ export interface AgentFormFieldsProps
   extends Omit<AgentFormFacts, "models" | "uploads" | "feedback" | "benchmarkRuns">,
     Omit<AgentFormActionsProps, "isEdit"> {}
 
-/** The body of the agent's form: name and mode, a section for each subject, and what ends the form. */
+/** The content of the agent's form: its name and mode, a section for each subject, and the bar at the end. */
 export function AgentFormFields({ handleDeletion, isAsyncProcessInProgress, ...properties }: AgentFormFieldsProps) {
   const { isEdit, isChatBot, workspaceID, initialMapValues } = properties;
   const { getBenchmarksByAgent } = useAppHelpers();
@@ -115,7 +115,7 @@ function Section({ section, isOpen, onOpenChange }: SectionProps) {
   );
 }
 
-/** The newest comments that are meant to improve the agent's instructions. */
+/** The newest comments that should help to improve the agent's instructions. */
 function useFeedback(agentId: string | undefined) {
   const [feedback, setFeedback] = useState<readonly ChatMessage[]>([]);
   useEffect(() => {

@@ -16,7 +16,7 @@ interface AgentFormIndexProps {
   onChoose: (id: SectionId) => void;
 }
 
-/** The sections of the form by one word each: a press opens one and leads there. */
+/** The index of the form's sections, with one word for each. A press opens a section and scrolls to it. */
 export const AgentFormIndex = ({ sections, current, onChoose }: AgentFormIndexProps) => (
   <nav className={css.index} aria-label="Agent sections">
     {[general, ...sections].map((section) => (

@@ -12,7 +12,7 @@ import type { KnowledgeDocument } from "@page/state/AppState";
 import { mapFunctionTypeToColour, mapFunctionTypeToLabel } from "@page/state/functionTypes";
 import { StatusColourMaps } from "@page/state/StatusColourMaps";
 
-/** A record that was chosen in a field, with what its chip shows. */
+/** A record that was chosen in a field, with the text and icon of its chip. */
 export interface SelectionEntry {
   id: string;
   /** The record's id. */
@@ -29,8 +29,8 @@ export interface SearchModeEntry {
 }
 
 /*
- * What the form's lists offer and what stands in its fields are the same entries, made here. Saving reads their ids,
- * and topics, documents and contexts are stored as they are.
+ * The form's lists and its fields use the same entries, which are made here. For most fields only the ids are stored.
+ * Topics, documents and contexts are stored as whole entries.
  */
 
 export const functionEntry = (fn: AgentFunction, theme: AppTheme): SelectionEntry => ({
@@ -110,7 +110,7 @@ const searchModeColours = {
   shopping: "purple",
 } as const;
 
-/** Also for the modes that older agents hold and the form does not offer. */
+/** Also works for modes that the form doesn't offer any more, because older agents have them. */
 export const searchModeEntry = (mode: string, { theme }: AppTheme): SearchModeEntry => ({
   value: mode,
   label: mode,
@@ -120,7 +120,7 @@ export const searchModeEntry = (mode: string, { theme }: AppTheme): SearchModeEn
 export const searchModeEntries = (theme: AppTheme) =>
   ["search", "news", "images", "shopping", "videos"].map((mode) => searchModeEntry(mode, theme));
 
-/** What an agent may be told of when it calls a tool. */
+/** The facts that an agent may be told when it calls a tool. */
 export const contextEntries = ({ theme }: AppTheme): SelectionEntry[] =>
   [
     { value: "customer", label: "Customer", backgroundColor: theme.primary },

@@ -4,7 +4,7 @@ import { startBuiltPage } from "@tools/benchPage";
 import { median } from "@tools/measure";
 import type { Browser, Page } from "playwright-core";
 
-/** What the size of the agent's form costs while one types, and the size of the workspace when it opens. */
+/** Measures how the size of the agent's form slows typing, and how the size of the workspace slows opening the form. */
 export default async function measureAgentForm() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -18,7 +18,7 @@ export default async function measureAgentForm() {
     for (const page of [jobs, agents, manyAgents]) await page.getByRole("row").nth(1).waitFor();
 
     const openings: [number[], number[]] = [[], []];
-    // In turns, so that a busy machine slows both.
+    // The cases take turns, so that a busy machine slows all of them.
     for (let round = 0; round < 9; round += 1) {
       openings[0].push(await openForm(agents, seeded));
       openings[1].push(await openForm(manyAgents, large));
@@ -65,7 +65,7 @@ async function fillWorkspace(origin: string): Promise<AddressedAgent> {
   return { workspaceId: id, agentId: idOf(agentIds.advisor) };
 }
 
-/** Milliseconds from the press on an agent to its form. */
+/** Milliseconds from the press on an agent until its form is shown. */
 async function openForm(page: Page, agent: AddressedAgent): Promise<number> {
   await page.bringToFront();
   return page.evaluate(
@@ -97,24 +97,25 @@ const text = "a reasonable sentence that someone types";
 interface TraceEvent {
   name: string;
   pid: number;
-  /** Processor time in microseconds: other programs on the machine do not count. */
+  /** Processor time in microseconds, which other programs don't change. */
   tdur?: number;
   args?: { src_file?: string };
 }
 
-/** The page's whole work for one key: script, checks, layout, paint. */
+/** The page's whole work for one key press: script, checks, layout and paint. */
 async function costOfKey(page: Page, field: RegExp): Promise<number> {
   const browser = page.context().browser() as Browser;
   await page.bringToFront();
   await page.getByRole("textbox", { name: field }).fill("");
   await browser.startTracing(page, { categories: ["toplevel"] });
-  // At a person's pace every key has a frame of its own.
+  // As slowly as a person types, so that each key press has a frame of its own.
   await page.keyboard.type(text, { delay: 20 });
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: TraceEvent[] };
 
   const work = new Map<number, number>();
   for (const { name, pid, tdur = 0, args } of traceEvents) {
-    // The browser looks through all fields for addresses and passwords to remember. The desktop shell does not.
+    // Not counted: a browser searches all fields for addresses and passwords to remember, and the desktop shell
+    // doesn't.
     const isAutofill = args?.src_file?.endsWith("form_submission_tracker.cc");
     if (name === "ThreadControllerImpl::RunTask" && !isAutofill) work.set(pid, (work.get(pid) ?? 0) + tdur);
   }

@@ -25,7 +25,7 @@ import { PlanningFields } from "./sections/PlanningFields";
 import { ScoresFields } from "./sections/ScoresFields";
 import { ToolsFields } from "./sections/ToolsFields";
 
-/** The values that decide which sections there are. */
+/** The values that decide which sections are shown. */
 export const decidingFields = [
   "mode",
   "hasCode",
@@ -41,15 +41,15 @@ export type DecidingFacts = Pick<AgentValues, (typeof decidingFields)[number]> &
 
 export interface AgentFormSection {
   id: SectionId;
-  /** In the index, where one word is enough. */
+  /** The title in the index, where there is room for one word. */
   shortTitle: string;
   title: string;
   icon: IconKey;
-  /** In the index, a gap stands before it. */
+  /** The index has a gap before this section. */
   startsGroup?: boolean;
   isOpenOnLoad?: (facts: DecidingFacts) => boolean;
   isShown: (facts: DecidingFacts) => unknown;
-  /** What the section holds, in 22 characters, readable while it is closed. */
+  /** A summary of the section of at most 22 characters, which is shown while the section is closed. */
   detail: (values: AgentValues, facts: AgentFormFacts) => string;
   Fields: ComponentType;
 }
@@ -80,7 +80,7 @@ const toolSwitches = [
   "autoVoiceMode",
 ] as const satisfies AgentField[];
 
-/** Everything below the agent's name and mode, from top to bottom. Which sections there are depends on the mode. */
+/** The sections below the agent's name and mode, from top to bottom. The mode decides which of them are shown. */
 export const agentFormSections: readonly AgentFormSection[] = [
   {
     id: "hooks",

@@ -1,6 +1,8 @@
+import type { StoredField } from "./agentUpdates";
+
 /**
- * The fields of the agent's form, by the section in which they stand. The index, the counts of what is to correct, the
- * checks and the fields themselves take their names from here.
+ * The labels of the form's fields, by section. The index, the counts of errors, the checks and the fields all use this
+ * table.
  */
 export const agentLabels = {
   general: {
@@ -168,7 +170,7 @@ export const agentLabels = {
     restrictedAccessUsers: "Allow access to specific users",
   },
   scores: {},
-} as const;
+} as const satisfies Record<string, Partial<Record<StoredField, string>>>;
 
 export type SectionId = keyof typeof agentLabels;
 

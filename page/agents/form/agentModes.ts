@@ -31,20 +31,20 @@ const modes = [
   },
 ] as const;
 
-/** The modes that can be chosen. Older agents hold others. */
+/** The modes that people can choose. Older agents have modes that are not in this list. */
 export const agentModeOptions = () => modes;
 
 type Mode = ChatMode | null | undefined;
 
 const knowledgeModes: Mode[] = [ChatMode.RETRIEVER, ChatMode.CODER, ChatMode.SPEED, ChatMode.ACCURACY];
 
-/** The agent answers from the workspace's documents. */
+/** Whether the agent answers from the workspace's documents. */
 export const isKnowledgeMode = (mode: Mode, isChatBot: boolean) => !mode || knowledgeModes.includes(mode) || !isChatBot;
 
 const modesWithDocuments: Mode[] = [ChatMode.CHATTER, ChatMode.PLANNER, ChatMode.RETRIEVER];
 
-/** People can be let to add documents to a chat with the agent. */
+/** Whether the agent can allow people to add documents to a chat. */
 export const canTakeDocuments = (mode: Mode) => modesWithDocuments.includes(mode);
 
-/** A model server on the user's own machine can answer for the agent. */
+/** Whether a model server on the user's own machine can answer for the agent. */
 export const isLocalModelMode = (mode: Mode) => mode === ChatMode.CHATTER || mode === ChatMode.CODER;

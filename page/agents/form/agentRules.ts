@@ -3,22 +3,25 @@ import { type AgentField, type AgentValues, neededLimits } from "./AgentValues";
 import { isKnowledgeMode } from "./agentModes";
 import type { Role } from "./providerModels";
 
-/** What the rules know besides the values. */
+/** What the rules need to know besides the values. */
 export interface RuleFacts {
   isEdit: boolean;
   isChatBot: boolean;
-  /** What a provider offers once it is chosen. */
+  /** The models of a provider. */
   modelsOf: (provider: string | null | undefined, role: Role) => readonly ModelCatalogEntry[];
 }
 
 interface Rule<Field extends AgentField = AgentField> {
-  /** The field that it writes. */
+  /** The field that the rule changes. */
   field: Field;
-  /** It runs when one of these has changed. */
+  /** The rule runs when one of these fields has changed. */
   after: readonly AgentField[];
   if: (values: AgentValues, facts: RuleFacts) => unknown;
   to: (values: AgentValues, facts: RuleFacts) => AgentValues[Field];
-  /** A switch that is ruled out is shown off, whatever is stored. It must not go on when that ends. */
+  /**
+   * The field is a switch that is shown off while the condition holds, whatever is stored. It must stay off when the
+   * condition ends.
+   */
   staysOff?: boolean;
 }
 
@@ -29,7 +32,7 @@ const rule = <Field extends AgentField>(
   to: Rule<Field>["to"],
 ) => ({ field, after, if: condition, to }) as unknown as Rule;
 
-/** A switch that something else rules out. */
+/** A rule that turns a switch off while the condition holds. */
 const off = (field: AgentField, after: readonly AgentField[], condition: Rule["if"]): Rule => ({
   ...rule(field, after, condition, () => false),
   staysOff: true,
@@ -37,14 +40,17 @@ const off = (field: AgentField, after: readonly AgentField[], condition: Rule["i
 
 const ownModels = ["drevant", "plivara", "drevant_15", "plivara_15"];
 
-/** Charts and pictures need text that is more than plain, and one of the platform's own models. */
+/**
+ * Whether the agent can't make charts and images. For these it needs formatted text and one of the platform's own
+ * models.
+ */
 export const lacksOwnModel = ({ plainTextOutput, llmBaseModel }: AgentValues) =>
   plainTextOutput === true || (!!llmBaseModel && !ownModels.includes(llmBaseModel));
 
-/** An Operator runs code as one of its tools, and has them only with agentic tooling. */
+/** Whether an Operator can't run code. Running code is one of its tools, which it has only with agentic tooling. */
 export const lacksToolsForCode = ({ mode, agenticRAG }: AgentValues) => mode === "retriever" && agenticRAG !== true;
 
-/** A Programmer either runs code or takes files with code. */
+/** Whether a Programmer runs code. It then takes no files with code. */
 export const runsCodeItself = ({ mode, hasCode }: AgentValues) => mode === "coder" && hasCode === true;
 
 const modelFields = ["plainTextOutput", "llmProvider", "llmBaseModel", "isMultiLanguageEnabled"] as const;
@@ -56,7 +62,7 @@ export const makesSingleImages = ({ baseImageGenerationModel }: AgentValues) =>
 
 const baseModelOf = ({ llmBaseModel }: AgentValues) => _baseModels.find(({ id }) => id === llmBaseModel);
 
-/** The most output tokens that the base model may be allowed. */
+/** The highest number of output tokens that can be set for the base model. */
 export const maxTokensBound = (values: AgentValues) => baseModelOf(values)?.maxTokens ?? 8192;
 
 const isNew = (_: AgentValues, { isEdit }: RuleFacts) => !isEdit;
@@ -64,8 +70,8 @@ const isNewChatBot = (_: AgentValues, { isEdit, isChatBot }: RuleFacts) => !isEd
 const usesKnowledge = ({ mode }: AgentValues, { isChatBot }: RuleFacts) => isKnowledgeMode(mode, isChatBot);
 
 /**
- * How the fields of an agent follow one another: the written field, the fields whose change sets it off, when it applies,
- * and the new value. The rules run from top to bottom and see what those above have written.
+ * Which fields change when others do: the field to change, the fields that trigger the rule, its condition, and the new
+ * value. The rules run from top to bottom, and each sees the changes of those above.
  */
 export const agentRules: readonly Rule[] = [
   rule("maxTokens", ["mode"], isNewChatBot, () => 2048),
@@ -144,7 +150,7 @@ export const agentRules: readonly Rule[] = [
   ),
 ];
 
-/** The values once every rule has had its say on what has changed. The same object when none had. */
+/** Applies all rules to a change of the values. Returns the same object when no rule has changed anything. */
 export function applyRules(before: AgentValues, after: AgentValues, facts: RuleFacts): AgentValues {
   let values = after;
   for (const { field, after: triggers, if: applies, to, staysOff } of agentRules) {
@@ -154,10 +160,12 @@ export function applyRules(before: AgentValues, after: AgentValues, facts: RuleF
     const value = to(values, facts);
     if (value !== values[field]) values = { ...values, [field]: value };
   }
-  // What was written last may concern a rule further up.
+  // The last changes may trigger rules further up, so all run again.
   return values === after ? after : applyRules(after, values, facts);
 }
 
-/** What a new agent begins with. Some values follow a choice of provider or model, not the opening of the form. */
+/**
+ * The initial values of a new agent with the rules applied. Rules that follow a choice of provider or model don't run.
+ */
 export const withNewAgentRules = (values: AgentValues, facts: RuleFacts) =>
   applyRules({ llmProvider: values.llmProvider, llmBaseModel: values.llmBaseModel }, values, facts);

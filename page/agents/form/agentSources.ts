@@ -5,7 +5,7 @@ import { FunctionsAndHostingsService } from "@page/data/services/FunctionsAndHos
 import { type ListReader, wholeList } from "@page/data/services/recordOperations";
 import type { AgentSources } from "./agentReferences";
 
-/** Without a list the form still works: it offers nothing of the kind, and keeps what the agent has. */
+/** When a list can't be read, the form still works: it offers nothing of this kind and keeps what the agent has. */
 const orNothing =
   <Item>(what: string, read: ListReader<Item>) =>
   (workspaceID: string) =>

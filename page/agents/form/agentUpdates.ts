@@ -1,8 +1,7 @@
 import type { Agent } from "@page/data/model/agents";
 import type { PropertyUpdate } from "@page/data/services/recordOperations";
-import type { AgentValues } from "./AgentValues";
 
-/** What a save stores. The platform takes it in two updates, in this order. */
+/** The fields that a save stores. The platform takes them in two updates, in this order. */
 export const agentUpdates = [
   [
     "label",
@@ -154,8 +153,11 @@ export const agentUpdates = [
     "minRetrievalScore",
     "hasModeration",
   ],
-] as const satisfies readonly (readonly (keyof Agent & keyof AgentValues)[])[];
+] as const satisfies readonly (readonly (keyof Agent)[])[];
 
-/** One of the two updates of a save. Fields without a value stay as the platform has them. */
+/** The form holds only these fields. Any other would be lost at a save. */
+export type StoredField = (typeof agentUpdates)[number][number];
+
+/** The changes for one of the two updates. Fields without a value stay as the platform has them. */
 export const updateOf = (names: (typeof agentUpdates)[number], fields: Partial<Agent>) =>
   names.map((property) => ({ property, value: fields[property] }) as PropertyUpdate<Agent>);

@@ -1,7 +1,7 @@
 import { array, boolean, mixed, number, object, type Schema, string, ValidationError } from "yup";
 import { labelOf } from "./agentLabels";
 
-/** The most characters. */
+/** The highest number of characters for each field. */
 const texts = {
   interpolationString: 8000,
   customToolingInstructions: 4096,
@@ -58,7 +58,7 @@ const numbers = {
   reasoningBudget: [1, 36000],
 } as const;
 
-/** At most ten entries. */
+/** Lists with at most ten entries. */
 const shortLists = ["agentsPool", "agentDesktopCredentials", "allowedTopics", "staticDocs", "functionContext"] as const;
 const lists = ["internetSearchModes", "agentFunctions", "restrictedAccessUsers"] as const;
 
@@ -197,7 +197,7 @@ const rules: Record<string, Schema> = {
   topicEnhancer: boolean(),
 };
 
-/** What is wrong with a value, remembered: a key press changes one of a hundred and fifty. */
+/** Checks a value and remembers the result, because a key press changes only one of a hundred and fifty values. */
 function judge(name: string, schema: Schema) {
   const rule = schema.label(labelOf[name as keyof typeof labelOf] ?? name);
   let judged: { value: unknown; fault?: string } = { value: judge };
@@ -218,7 +218,7 @@ function faultOf(value: unknown, rule: Schema): string | undefined {
 
 const judges = Object.entries(rules).map(([name, schema]) => [name, judge(name, schema)] as const);
 
-/** What an agent must be like to be saved. Fields that are not named here may hold anything. */
+/** The rules that an agent's values must fit to be saved. Fields that are not listed may hold anything. */
 export const agentValidationSchema = object()
   .strict()
   .test("fields", (values: Record<string, unknown>, { createError }) => {

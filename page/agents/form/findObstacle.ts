@@ -3,10 +3,10 @@ import type { AgentValues } from "./AgentValues";
 
 const operatorModes: unknown[] = [ChatMode.RETRIEVER, ChatMode.SPEED, ChatMode.ACCURACY];
 
-/** The lists by their lengths, whether they hold ids or what the form shows for them. */
+/** Both lists, as ids or as the form's entries. Only their lengths matter here. */
 type Chosen = { [Field in "agentFunctions" | "agentsPool"]?: readonly unknown[] | null };
 
-/** Why an agent can't be saved although each of its fields is right. */
+/** Why an agent can't be saved although each single field is correct. */
 export function findObstacle(values: AgentValues, fields: Chosen): string | undefined {
   const { agentType, mode } = values;
   if (!values.allowedTopics?.length) {

@@ -4,10 +4,10 @@ import type { Hosting } from "@page/data/model/agents";
 import type { HostingType } from "@page/data/model/enumerations";
 import type { AgentValues } from "./AgentValues";
 
-/** Answering a question, or calling functions: planning, reviewing and driving a desktop too. */
+/** What a model is needed for. "functionCalling" includes planning, reviewing and driving a desktop. */
 export type Role = "answering" | "functionCalling";
 
-/** What the lists of models are made from. */
+/** What the lists of models are made of. */
 export interface ModelSources {
   hostings: readonly Hosting[];
   fineTunedModels: readonly ModelCatalogEntry[];
@@ -29,10 +29,10 @@ const providerTypes: Record<Role, readonly HostingType[]> = {
   functionCalling: ["together", "azure_openai", "aws", "groq"],
 };
 
-/** The platform itself, for which there is no record. */
+/** The platform itself, which has no record as a provider. */
 export const ownProvider = { name: "Velquora", id: "vq" };
 
-/** Agents hold a provider's name, so that is its id here. */
+/** Agents store a provider's name, so the name is the id in this list. */
 export function buildProviderOptions(role: Role, hostings: readonly Hosting[], isLocalModelMode: boolean) {
   const types = providerTypes[role].filter((type) => type !== "ollama" || isLocalModelMode);
   const providers = types.flatMap((type) => hostings.filter((hosting) => hosting.type === type));
@@ -47,7 +47,7 @@ const groqModels = [
   { name: "DeepSeek R1-Groq - Llama 3.3 70b Distill", id: "deepseek-r1-distill-llama-70b-specdec" },
 ];
 
-/** The models that each type of provider is known to serve, before those that a provider names itself. */
+/** The models that each type of provider is known to serve. The models that a provider's record names follow them. */
 const knownModels: Record<Role, { [Type in HostingType]?: readonly ModelCatalogEntry[] }> = {
   answering: {
     together: _baseModels.filter(({ vqOnly }) => !vqOnly),
@@ -103,7 +103,7 @@ const knownModels: Record<Role, { [Type in HostingType]?: readonly ModelCatalogE
   },
 };
 
-/** The models that a provider serves. One that the workspace no longer has counts as the platform. */
+/** The models of a provider. For a provider that the workspace no longer has, those of the platform. */
 export function buildModelOptions(
   provider: string | null | undefined,
   role: Role,
@@ -117,16 +117,19 @@ export function buildModelOptions(
   return [...known, ...ofProvider.flatMap(({ modelName }) => (modelName ? { name: modelName, id: modelName } : []))];
 }
 
-/** Stands before the models that are installed on a server on the user's machine. */
+/** The first entry for a model server on the user's machine, before the installed models. */
 export const noModel = { name: "No model selected", id: "none" };
 
-/** What a provider offers once it is chosen. A server on the user's machine has yet to be asked. */
+/**
+ * The models right after a provider was chosen. A server on the user's machine has not answered yet, so its list is
+ * empty.
+ */
 export const modelsAfterChoice = (provider: string | null | undefined, role: Role, sources: ModelSources) =>
   role === "answering" && sources.hostings.find(({ name }) => name === provider)?.type === "ollama"
     ? [noModel]
     : buildModelOptions(provider, role, sources);
 
-/** All that an agent's form offers of providers and models. */
+/** The lists of providers and models that an agent's form offers. */
 export const rebuildModelLists = (
   values: Pick<AgentValues, "llmProvider" | "functionCallingProvider" | "adverserialProvider">,
   isLocalModelMode: boolean,
@@ -140,7 +143,7 @@ export const rebuildModelLists = (
 });
 export type ModelLists = ReturnType<typeof rebuildModelLists>;
 
-/** The models to which an agent with dynamic routing can hand a question. */
+/** The models to which an agent with dynamic routing can hand questions. */
 export const routingTargets = (sources: ModelSources) =>
   buildModelOptions(ownProvider.id, "answering", sources).filter(
     ({ id, dynamicRouting }) => dynamicRouting && id !== "dynamic",

@@ -3,7 +3,7 @@ import { useEffect, useRef } from "react";
 import type { AgentValues } from "./AgentValues";
 import { applyRules, type RuleFacts } from "./agentRules";
 
-/** Lets fields follow those that somebody changes. What comes from the platform stays as it is. */
+/** Applies the rules when somebody changes a field. Values that arrive from the platform stay as they are. */
 export function useAgentRules(facts: RuleFacts) {
   const cell = useFormCell();
   const latest = useRef(facts);

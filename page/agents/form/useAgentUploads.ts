@@ -8,13 +8,13 @@ import { useEffect, useMemo } from "react";
 
 type FileField = "icon" | "largeLogo" | "voiceFileKey";
 
-/** How much of a file has arrived, in percent. Nothing while none is on its way. */
+/** The progress of an upload in percent, or undefined when there is none. */
 type Progress = ObservableValue<number | undefined>;
 type OnProgress = (percentage: number) => void;
 
 /**
- * Brings the agent's pictures and its voice into the storage and their keys into the form, also while the section of the
- * field is closed. What fails leaves the field as it is.
+ * Uploads the agent's pictures and its voice and puts their keys into the form. This goes on while the section with the
+ * field is closed. After a failure the field stays as it was.
  */
 export function useAgentUploads(workspaceID: string) {
   const cell = useFormCell();
@@ -29,7 +29,10 @@ export function useAgentUploads(workspaceID: string) {
     };
     const newest: { [Field in FileField]?: Promise<boolean> } = {};
 
-    /** Of two files for one field the one that was chosen last counts. False when it could not be stored. */
+    /**
+     * Uploads a file for a field. When another file was chosen since, that one counts. Resolves to false when the file
+     * could not be stored.
+     */
     function fill(field: FileField, store: (onProgress: OnProgress) => Promise<string>): Promise<boolean> {
       const filling = takeKey(field, store, () => newest[field] === filling && !ending.signal.aborted);
       newest[field] = filling;
@@ -74,7 +77,7 @@ export function useAgentUploads(workspaceID: string) {
 
     return {
       progress,
-      /** Settles once no file is on its way to a field. */
+      /** Resolves once no upload is under way. */
       whenStored: () => Promise.all(Object.values(newest)),
       start() {
         ending = new AbortController();
@@ -92,7 +95,7 @@ export function useAgentUploads(workspaceID: string) {
         if (!file) return clear("voiceFileKey");
         await fill("voiceFileKey", async (onProgress) => {
           const name = await send(file, "imported_audio_voices", onProgress);
-          // Asked for by the name of one folder, voices lie in the other.
+          // A voice is uploaded to one folder, but its key names the other, under which the platform finds it.
           return `imported_audio_files/${workspaceID}/${name}`;
         });
       },

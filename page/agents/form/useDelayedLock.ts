@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 
-/** Locks a switch a moment after it was ruled out, so that one sees it go off. Ends at once. */
+/** Disables a switch a moment after it was turned off, so that people see it go off. It is enabled again at once. */
 export function useDelayedLock(isRuledOut: boolean, delayMs: number) {
   const [isLocked, setIsLocked] = useState(isRuledOut);
   useEffect(() => {

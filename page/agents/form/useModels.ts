@@ -17,13 +17,13 @@ type ModelValues = Pick<
 
 const readHostings = wholeList(HostingService.getHostings);
 
-/** The providers and models that the form offers, and the model server on the user's own machine. */
+/** The providers and models that the form offers, and the state of the model server on the user's own machine. */
 export function useModels(workspaceID: string, values: ModelValues) {
   const { getFinetunedModels } = useAppHelpers();
   const isLocal = isLocalModelMode(values.mode);
   const [hostings, setHostings] = useState<readonly Hosting[]>([]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other modes may have other providers
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the providers depend on the mode
   useEffect(() => {
     let isCurrent = true;
     readHostings(workspaceID)
@@ -43,10 +43,10 @@ export function useModels(workspaceID: string, values: ModelValues) {
 }
 
 interface LocalModels {
-  /** The agent's provider is a model server on the user's machine. */
+  /** Whether the agent's provider is a model server on the user's machine. */
   isLocalModelAgent: boolean;
   localModels: readonly ModelCatalogEntry[];
-  /** Why it offers no models. */
+  /** Why that server offers no models. */
   localModelProblem?: string;
 }
 
@@ -57,7 +57,7 @@ function useLocalModelServer(workspaceID: string, provider: string | null | unde
   const [server, setServer] = useState(noServer);
 
   useEffect(() => {
-    // A late answer would speak for a provider that is no longer chosen.
+    // A late answer must not change the list of a provider that was chosen since.
     let isCurrent = true;
     const change = (part: Partial<LocalModels>) => isCurrent && setServer((known) => ({ ...known, ...part }));
 

@@ -2,18 +2,18 @@ import { useEffect, useState } from "react";
 import type { AgentFormSection, DecidingFacts } from "./agentFormSections";
 import type { SectionId } from "./agentLabels";
 
-/** Of the element that holds a section. */
+/** The id of the element that holds a section. */
 export const elementIdOf = (id: SectionId) => `agent-${id}`;
 
-/** Which sections are open, and where in the form somebody is. */
+/** Which sections are open, and which one the user is looking at. */
 export function useOpenSections(facts: DecidingFacts) {
-  /** As somebody has left them. */
+  /** The sections that the user has opened or closed. */
   const [chosen, setChosen] = useState<{ [Id in SectionId]?: boolean }>({});
   const [current, setCurrent] = useState<SectionId>("general");
-  /** A new object for each jump, also to the same section. */
+  /** A new object for each jump, so that a second jump to the same section works. */
   const [target, setTarget] = useState<{ id: SectionId }>();
 
-  // Once the section stands there open. The next Tab leads into it.
+  // Runs when the section is open. The next Tab then leads into it.
   useEffect(() => {
     const section = target && document.getElementById(elementIdOf(target.id));
     section?.scrollIntoView?.({ block: "start" });

@@ -1,4 +1,4 @@
-// @ts-expect-error: it comes without types.
+// @ts-expect-error: jsdom has no types.
 import { JSDOM } from "jsdom";
 import { expect, it } from "vitest";
 import { widgetAddress, widgetEmbedCode } from "./widget";
@@ -17,7 +17,7 @@ it("opens, renews and closes the chat in a foreign page, whatever the agent's na
   const code = widgetEmbedCode({ workspaceId: "w", agentId: "a" }, label);
   expect(code.split("\n")).toHaveLength(30);
 
-  // A page of its own, as a customer's site is.
+  // A separate page, like a customer's website.
   const { document } = new JSDOM(code, { runScripts: "dangerously" }).window;
   const button = (id: string) => document.getElementById(id) as HTMLElement;
   const shown = () =>

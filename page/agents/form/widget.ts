@@ -6,7 +6,7 @@ interface Widget {
   forcedTheme?: string | null;
 }
 
-/** The agent's public page. */
+/** The address of the agent's public page. */
 export function widgetAddress({ workspaceId, agentId, forcedTheme }: Widget) {
   const theme = forcedTheme === "light" || forcedTheme === "dark" ? `/vq_${forcedTheme}` : "";
   const path = [workspaceId, agentId].map(encodeURIComponent).join("/");
@@ -16,7 +16,7 @@ export function widgetAddress({ workspaceId, agentId, forcedTheme }: Widget) {
 const entities: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;", "'": "&#39;" };
 const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => entities[character] as string);
 
-/** What a site's owner pastes into a page: a button that opens the agent's chat. */
+/** The code that the owner of a website pastes into a page. It adds a button that opens the agent's chat. */
 export const widgetEmbedCode = (
   widget: Widget,
   label: string,

@@ -20,7 +20,7 @@ type AgentCatalogFilterBarProps = AgentFilter & {
   [Name in keyof AgentFilter as `set${Capitalize<Name>}`]: (value: AgentFilter[Name]) => void;
 };
 
-/** Narrows the catalogue down, at each change. */
+/** The filters of the catalogue, which apply at each change. */
 export const AgentCatalogFilterBar = (props: AgentCatalogFilterBarProps) => (
   <div className={css.filters}>
     <AppTextInput value={props.labelText} onChangeText={props.setLabelText} placeholder="Name" />

@@ -15,9 +15,9 @@ import { HireableAgentCard, NewAgentCard } from "./HireableAgentCard";
 interface AgentHiringCatalogProps {
   /** The agents that can be hired. */
   agents: readonly Agent[];
-  /** They could not be read. */
+  /** The agents could not be read. */
   hasFailed?: boolean;
-  /** Copies an agent that needs nothing else. The id "new" stands for one from scratch. */
+  /** Copies an agent that needs no credentials. The id "new" starts an agent without a template. */
   handleCreation: (agentId: string, label: string) => void;
   /** Shows or hides the window around the catalogue. */
   setShowPreselectionModal: (isShown: boolean) => void;
@@ -25,7 +25,7 @@ interface AgentHiringCatalogProps {
 
 const shortestLoadingMs = 500;
 
-/** Ready-made agents as cards. Those that need credentials open a wizard. */
+/** The ready-made agents as cards. For an agent that needs credentials a wizard opens. */
 export function AgentHiringCatalog({
   agents,
   hasFailed,
@@ -38,8 +38,8 @@ export function AgentHiringCatalog({
   const [selected, setSelected] = useState<AgentWithTemplate>();
   const change = (part: Partial<AgentFilter>) => setFilter((held) => ({ ...held, ...part }));
 
-  // Each change has an end of its own, so that results show while somebody types on.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is shown has changed
+  // A change doesn't cancel the end of the last one, so that results appear while somebody goes on typing.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when other agents are shown
   useLayoutEffect(() => {
     setIsLoading(true);
     setTimeout(() => setIsLoading(false), shortestLoadingMs);
@@ -64,7 +64,8 @@ export function AgentHiringCatalog({
         setAgentDepartment={(agentDepartment) => change({ agentDepartment })}
       />
       {isLoading ? (
-        // Over the fields, not in their place: the keyboard stays where it is, and no letter is lost.
+        // The loading sign lies over the fields and doesn't replace them, so that the focus and the typed letters are
+        // kept.
         <LoadingOverlay caption="Loading hireable agents..." />
       ) : (
         <>

@@ -61,7 +61,7 @@ it("hires an agent with what it needs, bound to the workspace's credentials", as
   ]);
   const functions = await inputsOf("createAgentFunction");
   expect(functions).toMatchObject([{ name: "articlesInStock", workspaceID: W }]);
-  // On the connection that came with it, not on that of the template.
+  // The copied function uses the copied connection, not that of the template.
   expect(functions[0]?.dbConnectionID).not.toMatch(/^5eed/);
   const [agent] = await inputsOf("createAgent");
   expect(agent).toMatchObject({ workspaceID: W, agentHiringTemplate: null, clonedAgentID: expect.any(String) });

@@ -13,7 +13,7 @@ import { hireAgentFromTemplate } from "./hireAgentFromTemplate";
 
 interface AgentHiringFormProps {
   item: AgentWithTemplate;
-  /** Called with false to close the wizard, then the catalogue's window. */
+  /** Called with false to close the wizard. The window of the catalogue then closes, too. */
   setIsHiringTemplateModalOpen: (isOpen: boolean) => void;
   setShowPreselectionModal: (isShown: boolean) => void;
 }
@@ -21,7 +21,7 @@ interface AgentHiringFormProps {
 const buildHiringSchema = (fields: readonly HiringTemplateField[]) =>
   object(Object.fromEntries(fields.map(({ name, label }) => [name, string().required().label(label)])));
 
-/** Hires an agent together with what it needs, bound to credentials of the workspace. */
+/** The wizard that hires an agent with the records that it needs. These use credentials of the workspace. */
 export function AgentHiringForm({
   item,
   setIsHiringTemplateModalOpen,

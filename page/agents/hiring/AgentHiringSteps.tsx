@@ -30,10 +30,10 @@ const resourceTitles: Record<ResourceKind, string> = {
   functions: "Functions",
 };
 
-/** Where the workspace's records of a kind are made. */
+/** The settings in which credentials of each kind are created. */
 const settingsPaths = { authorisation: "authorisations/", connection: "db_connections/" } as const;
 
-/** Credentials, resources, and a look at both before the agent is hired. */
+/** The steps of the wizard: credentials, resources, and a summary of both. */
 export function AgentHiringSteps({ agentHiringTemplate, excludedResources, handleTick }: AgentHiringStepsProps) {
   const { fields = [], resources } = agentHiringTemplate;
   const credentials = useCredentials();

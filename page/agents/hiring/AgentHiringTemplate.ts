@@ -1,12 +1,12 @@
 import type { Agent } from "@page/data/model/agents";
 
-/** A credential of their own that those who hire an agent choose for it. */
+/** A credential that the person who hires the agent has to choose. */
 export interface HiringTemplateField {
-  /** By which the resources name it. */
+  /** The name by which the resources refer to the credential. */
   name: string;
   label: string;
   type: "authorisation" | "connection" | (string & {});
-  /** Only records of this type are offered. */
+  /** Only records of this type can be chosen. */
   subType: string;
   mandatory?: boolean;
   description?: string;
@@ -17,14 +17,14 @@ export interface HiringTemplateResource {
   id: string;
   name: string;
   description?: string;
-  /** The fields whose credentials the copy uses. */
+  /** The names of the fields whose credentials the copy uses. */
   requiredSecrets?: string[];
 }
 
 export const resourceKinds = ["dataSources", "executionEnvironments", "functions"] as const;
 export type ResourceKind = (typeof resourceKinds)[number];
 
-/** What an agent needs beside itself. */
+/** The credentials and records that an agent needs. */
 export interface AgentHiringTemplate {
   fields?: HiringTemplateField[];
   resources?: { [Kind in ResourceKind]?: HiringTemplateResource[] };
@@ -34,5 +34,5 @@ export interface AgentWithTemplate extends Omit<Agent, "agentHiringTemplate"> {
   agentHiringTemplate: AgentHiringTemplate;
 }
 
-/** The chosen record's id by the name of the field. */
+/** The id of the chosen record for each field, by the field's name. */
 export type ChosenCredentials = Record<string, string | null>;

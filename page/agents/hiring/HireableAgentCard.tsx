@@ -18,12 +18,12 @@ const look: AppCardProps = {
   style: { margin: 0 },
   rightIconDisplayed: true,
   rightIconSize: 14,
-  // The icon belongs to the first line, however many the header has.
+  // The icon is beside the first line, even when the header has several.
   headerContainerStyle: { alignItems: "flex-start" },
   rightIconStyle: { marginTop: 5 },
 };
 
-/** An agent that can be hired: where it works and what it can do. */
+/** The card of an agent that can be hired, with its department and skills. */
 export const HireableAgentCard = ({ agent, onPress }: { agent: Agent; onPress: () => void }) => (
   <AppCard
     {...look}
@@ -52,7 +52,7 @@ const chipLook = {
   styleLabel: { margin: 0, fontSize: "var(--semi_small_font_size)", lineHeight: "20px" },
 };
 
-/** Seven boxes on each card would hide the one that matters: only the kind of agent has a ground. */
+/** A skill of the agent. Only the one for the kind of agent has a background, because seven boxes would hide it. */
 function Skill({ label, icon, isMode, others }: SkillBadge) {
   if (isMode) {
     return (

@@ -11,12 +11,12 @@ import type { CredentialList } from "./useCredentials";
 
 interface ResourceSelectFieldProps extends CredentialList {
   field: HiringTemplateField;
-  /** Where the settings have such records. */
+  /** The part of the settings in which such records are created. */
   type: "authorisations/" | "db_connections/";
   isRecap?: boolean;
 }
 
-/** The choice of one credential. A missing one can be made beside it, in another window. */
+/** Chooses a credential. When it is missing, a button beside the field leads to the settings in another window. */
 export function ResourceSelectField({
   field,
   type,
@@ -71,7 +71,7 @@ export function ResourceSelectField({
   );
 }
 
-/** The desktop program has one window: there the web application opens in the browser. */
+/** The desktop program has only one window, so there the web application opens in the browser. */
 function openInNewWindow(path: string) {
   window.open(isDesktopShell ? webAppAddress(path) : path, "_blank", "noopener");
 }

@@ -8,11 +8,11 @@ interface ResourceSelectionListProps {
   resources: readonly HiringTemplateResource[];
   excludedResources?: readonly string[];
   onTick: (resource: HiringTemplateResource, isTicked: boolean) => void;
-  /** Shows what will be imported, without a choice. */
+  /** Shows what will be copied. Nothing can be changed. */
   isRecap?: boolean;
 }
 
-/** Which records of a kind come with an agent. */
+/** Chooses which records of a kind are copied with an agent. */
 export function ResourceSelectionList({
   title,
   resources,

@@ -7,7 +7,7 @@ import type { HiringTemplateResource } from "./AgentHiringTemplate";
 interface ResourceTickItemProps extends HiringTemplateResource {
   isTicked?: boolean;
   onTick: (isTicked: boolean) => void;
-  /** The name alone. */
+  /** Shows only the name. */
   isRecap?: boolean;
 }
 

@@ -1,4 +1,4 @@
-/** "HUMAN_RESOURCES" as "Human Resources". */
+/** Turns "HUMAN_RESOURCES" into "Human Resources". */
 export const departmentName = (department: string) =>
   department
     .toLowerCase()

@@ -12,7 +12,7 @@ export interface AgentFilter {
 
 export const noFilter: AgentFilter = { labelText: "", valueText: "", agentType: null, agentDepartment: null };
 
-/** The agents that fit, by label; capital letters come first. */
+/** The agents that fit the filter, sorted by label, with capital letters before small ones. */
 export function filterHireableAgents(agents: readonly Agent[], filter: AgentFilter): Agent[] {
   const { labelText, valueText, agentType, agentDepartment } = filter;
   return agents

@@ -18,7 +18,7 @@ export interface CredentialList {
   fetchOptions: () => Promise<void>;
 }
 
-/** The workspace's records that can give an agent access, and how to read them again. */
+/** The workspace's credentials that an agent can use, by kind, each list with a function that loads it again. */
 export function useCredentials(): Record<CredentialKind, CredentialList> {
   return { authorisation: useCredentialList("authorisation"), connection: useCredentialList("connection") };
 }

@@ -1,13 +1,12 @@
 import { AppForm } from "@kit/forms/AppForm";
-import { createOnce } from "@page/controls/records/createOnce";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
 import { Refusal } from "@page/controls/records/useRecordDeletion";
-import { useRecordSave } from "@page/controls/records/useRecordSave";
+import { useRecordForm } from "@page/controls/records/useRecordForm";
 import type { Hosting } from "@page/data/model/agents";
+import { createOnce, type NewRecord } from "@page/data/services/createOnce";
 import { createWithSecret, isWithoutSecret } from "@page/data/services/createWithSecret";
 import { HostingService } from "@page/data/services/HostingService";
-import { type CreateInput, givingRecord } from "@page/data/services/recordOperations";
-import { useAppStateManager } from "@page/state/useAppStateManager";
+import { givingRecord } from "@page/data/services/recordOperations";
 import { useRecordList } from "@page/state/useRecordList";
 import { HostingFormFields } from "./HostingFormFields";
 import { fieldsOf, type HostingValues, hostingSchema } from "./HostingValues";
@@ -15,27 +14,17 @@ import { isProviderInUse } from "./isProviderInUse";
 import { providerTypeOf } from "./providerTypes";
 
 const service = {
-  get: HostingService.getHosting,
-  create: HostingService.createHosting,
-  update: HostingService.updateHosting,
+  get: givingRecord(HostingService.getHosting),
+  create: givingRecord(HostingService.createHosting),
+  update: givingRecord(HostingService.updateHosting),
 };
-const withoutKey = { create: givingRecord(service.create), update: givingRecord(service.update) };
 
 /** The form of a new or a stored model provider. */
-export function HostingForm({
-  initialValues,
-  isEdit,
-  newId,
-  record,
-  renew,
-  onSaved,
-  deleteRecord,
-}: RecordEditor<Hosting, HostingValues>) {
-  const { state } = useAppStateManager();
+export function HostingForm(editor: RecordEditor<Hosting, HostingValues>) {
+  const { isEdit, newId, record, deleteRecord } = editor;
   const { newest } = useRecordList("hostings");
-  const save = useRecordSave("hostings", onSaved);
 
-  /** Agents know their provider by its name. */
+  /** A provider's name must be unique, because agents refer to it by its name. */
   async function checkName({ name }: HostingValues) {
     if (
       newest().some((other) => other.name === name && other.id !== (record?.id ?? newId) && !isWithoutSecret(other.id))
@@ -47,20 +36,15 @@ export function HostingForm({
     }
   }
 
-  async function store(values: HostingValues) {
+  const form = useRecordForm("hostings", editor, async (values, renew, place) => {
     await checkName(values);
-    if (record) return (await service.update(record.id, (held) => fieldsOf(renew(held, values)))).data.updateHosting;
-    const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<Hosting>;
-    if (!providerTypeOf(values.type).key) return createOnce(withoutKey, { ...fields, id: newId });
+    if (record) return service.update(record.id, (held) => fieldsOf(renew(held)));
+    const fields = { ...fieldsOf(values), ...place } as NewRecord<Hosting>;
+    if (!providerTypeOf(values.type).key) return createOnce(service, fields);
     return createWithSecret({ service, fields, secret: values.tokenSecret ?? "", referenceField: "tokenSecret" });
-  }
-
+  });
   return (
-    <AppForm
-      initialValues={initialValues}
-      validationSchema={hostingSchema}
-      onSubmit={(values) => save(() => store(values))}
-    >
+    <AppForm {...form} validationSchema={hostingSchema}>
       <HostingFormFields isEdit={isEdit} hostingID={record?.id} handleDeletion={deleteRecord} />
     </AppForm>
   );

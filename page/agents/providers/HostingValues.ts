@@ -4,7 +4,10 @@ import { withoutBookkeeping } from "@page/data/records";
 import { object, string } from "yup";
 import { providerTypeOf } from "./providerTypes";
 
-/** What the form holds. In a new provider `tokenSecret` is the key itself, in a stored one the name that it is kept under. */
+/**
+ * The form's values. In a new provider `tokenSecret` is the key itself; in a stored one it is the name under which the
+ * key is kept.
+ */
 export type HostingValues = Pick<
   Hosting,
   | "name"
@@ -35,7 +38,7 @@ export const valuesOf = (hosting: Hosting): HostingValues => ({ ...hosting });
 
 const customBaseModel = "mistralai/Mistral-7B-Instruct-v0.1";
 
-/** What the form stores of the record itself. The key goes a way of its own. */
+/** The fields that are stored in the record. The key is not among them: the secrets service stores it. */
 export const fieldsOf = ({ tokenSecret, ...values }: HostingValues): Partial<Hosting> => ({
   ...withoutBookkeeping(values),
   baseModel: values.customModel ? customBaseModel : null,

@@ -3,14 +3,14 @@ import type { HostingType } from "@page/data/model/enumerations";
 interface ProviderType {
   value: HostingType;
   label: string;
-  /** Whether the provider is asked with a key, and can't do without. */
+  /** Whether the provider needs a key. Without this it takes none. */
   key?: "optional" | "required";
   endpoint?: "local" | "azure";
   hasApiVersion?: boolean;
   hasModelName?: boolean;
 }
 
-/** What a workspace can connect beside the platform's own models, and what each needs to know. */
+/** The types of providers that a workspace can connect, with the settings that each needs. */
 export const providerTypes: readonly ProviderType[] = [
   { value: "ollama", label: "Ollama", endpoint: "local" },
   { value: "groq", label: "Groq", key: "required" },

@@ -12,13 +12,13 @@ const HtmlContent = lazyNamed(() => import("./HtmlContent"), "default");
 
 export interface HelpButtonProps {
   show?: boolean;
-  /** In place of the page that belongs to the current section. */
+  /** The help page to show, instead of the one for the current section. */
   _pageId?: number;
-  /** In place of the section's address in the documentation. */
+  /** The documentation's address, instead of the one for the current section. */
   _url?: string;
-  /** Opens the documentation and no modal. */
+  /** Opens the documentation and never the modal. */
   forceUrlRedirection?: boolean;
-  /** Of the icon. */
+  /** Properties of the icon. */
   props?: AppIconProps;
 }
 

@@ -5,13 +5,13 @@ import { useState } from "react";
 
 export interface HelpPage {
   title: string;
-  /** HTML of a foreign service: sanitise it before showing it. */
+  /** HTML of another service: sanitise it before showing it. */
   content: string;
 }
 
 type HelpAnswer = ApiResponse<{ data?: { pages?: { single?: HelpPage | null } } }>;
 
-/** The numbers of the help pages, by the `section` of the route state. */
+/** The number of each help page, by the `section` of the route state. */
 const pageIds: Record<string, number | undefined> = {
   RC_PARSER: 13,
   NLP_PARSER: 6,
@@ -36,11 +36,11 @@ function addressOf(context: string | undefined) {
 
 const query = "query PageQuery($id: Int!) { pages { single(id: $id) { title content } } }";
 
-/** The help page of a section: where it stands in the documentation, and a way to load it. */
+/** Finds the help page of a section: its address in the documentation, and a function that loads it. */
 export function useSupportContent(context?: string) {
   const [runningRequests, setRunningRequests] = useState(0);
 
-  /** Fails when there is no such page and when the request does. */
+  /** Rejects when there is no such page or the request fails. */
   async function getRawContent(section?: string, pageId?: number): Promise<HelpAnswer | undefined> {
     const id = pageId || pageIds[section ?? ""];
     if (!id) throw new Error("No content found");

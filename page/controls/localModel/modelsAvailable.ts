@@ -1,4 +1,4 @@
-/** What a model server on this machine can be asked to fetch. */
+/** The models that the user can have a model server on this machine download. */
 export const modelsAvailable: readonly { name: string; id: string }[] = [
   { name: "Llama 3.1 8B", id: "llama3.1:latest" },
   { name: "Llama 3.1 70B", id: "llama3.1:70b" },

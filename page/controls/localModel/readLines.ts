@@ -1,6 +1,6 @@
 /**
- * Reads what a model server writes bit by bit, one JSON object in each line. Gives the lines that each block has completed:
- * networks cut where they like, also within a line and a letter.
+ * Reads the answer of a model server, which sends one JSON object in each line. Yields the lines that each block
+ * completes. A block may end anywhere, even within a letter.
  */
 export async function* readLines(body: ReadableStream<Uint8Array>): AsyncGenerator<string[]> {
   const reader = body.pipeThrough(new TextDecoderStream() as TransformStream<Uint8Array, string>).getReader();

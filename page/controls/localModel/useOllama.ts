@@ -6,10 +6,10 @@ import { modelsAvailable } from "./modelsAvailable";
 import { readLines } from "./readLines";
 
 interface Pull {
-  /** The last model that the server has fetched completely. */
+  /** The last model that the server has downloaded completely. */
   loadedModel: string | null;
   downloadingModel: string | null;
-  /** In percent. */
+  /** The progress of the download in percent. */
   pullProgress: number;
   pullStatus: string;
   isLoading: boolean;
@@ -25,7 +25,7 @@ const noPull: Pull = {
   error: null,
 };
 
-/** One line of the server's report on a pull. */
+/** One line of the server's report on a download. */
 interface PullReport {
   status?: string;
   total?: number;
@@ -34,15 +34,15 @@ interface PullReport {
 }
 
 /**
- * A model server on the user's own machine: what it can fetch, how far that has come, and how to address its models. A
- * public name, kept on purpose.
+ * The model server on the user's own machine: the models that it can download, the progress, and the addresses of its
+ * models. A public name, kept on purpose.
  */
 export function useOllama(serverAddress = "http://localhost:11434") {
   const { user } = useUser();
   const [pull, setPull] = useState(noPull);
   const note = (changes: Partial<Pull>) => setPull((held) => ({ ...held, ...changes }));
 
-  /** Never rejects: `error` says what went wrong. */
+  /** Never rejects. After a failure `error` says what went wrong. */
   async function loadModel(tag: string): Promise<void> {
     note({ isLoading: true, error: null, pullProgress: 0, pullStatus: "Starting model pull..." });
     try {
@@ -82,7 +82,7 @@ async function* askForModel(serverAddress: string, name: string): AsyncGenerator
     for (const line of lines) {
       if (!line.trim()) continue;
       const report: PullReport = JSON.parse(line);
-      // The server has accepted the request by then, so its status says nothing.
+      // The server sends its status before it downloads anything, so a failure is told in the report only.
       if (report.error) throw new Error(report.error);
       yield report;
     }

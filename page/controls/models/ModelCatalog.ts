@@ -1,22 +1,25 @@
-/** A model in a drop-down: those of the platform itself, and those that providers and fine-tuning add. */
+/** A model in a drop-down. The tables here hold the platform's own models; providers and fine-tuning add more. */
 export interface ModelCatalogEntry {
   name: string;
-  /** As agents hold it and the platform knows it. One model may stand in several tables under different names. */
+  /**
+   * The name under which agents store the model and the platform knows it. A model that is in several tables may have a
+   * different label in each.
+   */
   id: string;
-  /** Can plan for an Orchestrator, drive a desktop and review benchmark runs. */
+  /** The model can plan for an Orchestrator, drive a desktop and review benchmark runs. */
   plannerAvailable?: boolean;
-  /** Served by the platform's own provider only. */
+  /** Only the platform's own provider serves this model. */
   vqOnly?: boolean;
-  /** An agent with dynamic routing may hand a question to it. */
+  /** An agent with dynamic routing may hand questions to this model. */
   dynamicRouting?: boolean;
-  /** Thinks before it answers, with as much effort as the agent says. */
+  /** The model thinks before it answers. The agent's settings say how much. */
   reasoner?: boolean;
-  /** The most that an agent may let it write; 8192 where it is missing. */
+  /** The highest token limit that an agent may set. Without it the highest is 8192. */
   maxTokens?: number;
   preventFunctionCalling?: boolean;
 }
 
-/** The models that can call functions. */
+/** Models that can call functions. */
 export const _functionCallingModels: readonly ModelCatalogEntry[] = [
   { name: "VQ Drevant", id: "drevant", plannerAvailable: true },
   { name: "VQ Drevant 1.5 Thinking", id: "drevant_15", plannerAvailable: true },
@@ -41,7 +44,7 @@ export const _functionCallingModels: readonly ModelCatalogEntry[] = [
   { name: "Llama 3.1 405b (Deprecated)", id: "meta-llama/Meta-Llama-3.1-405B-Instruct-Turbo", plannerAvailable: false },
 ];
 
-/** The models that can answer. */
+/** Models that can answer. */
 export const _baseModels: readonly ModelCatalogEntry[] = [
   { name: "VQ Drevant", id: "drevant", vqOnly: true, dynamicRouting: true },
   {
@@ -106,7 +109,7 @@ export const _baseModels: readonly ModelCatalogEntry[] = [
   { name: "QwQ-32b (Deprecated)", id: "Qwen/QwQ-32B", dynamicRouting: true, reasoner: true },
 ];
 
-/** The models that can see. */
+/** Models that can read images. */
 export const visionModels: readonly ModelCatalogEntry[] = [
   { name: "Drevant vision", id: "drevant", vqOnly: true },
   { name: "Llama 4 Maverick vision", id: "meta-llama/Llama-4-Maverick" },

@@ -3,11 +3,11 @@ import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 
 interface FailedListProps {
   onRetry: () => void;
-  /** What could not be read, where it is no list. */
+  /** What could not be read. Give it when that is not a list. */
   caption?: string;
 }
 
-/** Stands where a list would, when nobody knows what is in it. */
+/** Shown in place of a list that could not be read. */
 export const FailedList = ({ onRetry, caption = "This list could not be loaded" }: FailedListProps) => (
   <AppPlaceholderView
     icon={Assets.icons.orbit}

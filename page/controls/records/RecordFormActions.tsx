@@ -4,11 +4,11 @@ import { ThemedSubmitButton } from "../ThemedSubmitButton";
 
 interface RecordFormActionsProps {
   isEdit: boolean;
-  /** Without it the record can't be deleted from its form. */
+  /** Deletes the record. Without it the form has no "Delete". */
   onDelete?: () => unknown;
   saveTitle?: string;
   createTitle?: string;
-  /** Something must end or be mended first. */
+  /** Set while the form can't be saved yet. */
   isSaveDisabled?: boolean;
 }
 

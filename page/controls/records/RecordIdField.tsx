@@ -1,6 +1,6 @@
 import { CopyableValueField } from "../CopyableValueField";
 
-/** The id of the record that a form edits, or another value to read, in line with the form's fields. */
+/** Shows the id of the edited record, or another value that can't be changed, in line with the form's fields. */
 export const RecordIdField = ({ id, title = "ID" }: { id?: string; title?: string }) => (
   <CopyableValueField
     title={title}

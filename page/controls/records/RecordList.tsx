@@ -15,22 +15,22 @@ interface RecordAction<Item> {
 }
 
 export interface RecordListProps<Item extends { id: string }> {
-  /** What is left of the records after the search. */
+  /** The records that the search has found. */
   records: readonly Item[];
   headers: AppTableProps["headers"];
   /** What the cells of a record's row show, in the order of the headers. */
   rowOf: (record: Item) => object | undefined;
-  /** Counted from 1. After a search or a deletion the last page that has rows is shown. */
+  /** Counted from 1. When the page has no rows any more, the last one with rows is shown. */
   page: number;
   pageSize?: number;
-  /** The chosen page is shown also where it has no rows any more. */
+  /** Keeps showing the chosen page when it has no rows any more. */
   isPageKept?: boolean;
   onPageChange: (page: number) => void;
-  /** What to do while there are no records. */
+  /** Tells the user what to do while there are no records. */
   emptyCaption?: string;
-  /** The records could not be read, so that there may be some all the same. */
+  /** Given when the records could not be read. The list then offers to try again. */
   onRetry?: () => void;
-  /** The label of the menu beside each row; a press on it edits, and so does one on the row. */
+  /** The label of the menu beside each row. A press on the label or on the row opens the record. */
   mainActionLabel?: string;
   /** What the menu offers between "Edit" and "Delete". */
   furtherActions?: readonly RecordAction<Item>[];
@@ -102,7 +102,7 @@ export function RecordList<Item extends { id: string }>({
             {shownRecords.length > 0 && `${firstIndex + 1}–${firstIndex + shownRecords.length} of ${records.length}`}
           </AppText>
           <AppPagination
-            // A page without rows is listed too, or nobody could leave it.
+            // The pages include the chosen one when it is empty. Otherwise nobody could leave it.
             totalCount={Math.max(records.length, firstIndex + 1)}
             pageSize={pageSize}
             currentPage={page}

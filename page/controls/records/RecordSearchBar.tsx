@@ -6,18 +6,18 @@ import css from "./RecordSearchBar.module.css";
 export interface RecordSearchBarProps {
   /** The placeholder of each search field. */
   fields: readonly string[];
-  /** Called with the texts of all fields, also once when the bar is first shown. */
+  /** Called with the texts of all fields at each change, and once when the bar is first shown. */
   handleSearch?: (...texts: string[]) => void;
-  /** Waits for a pause in the typing. */
+  /** How long the typing must pause before the search starts. */
   delayMs?: number;
   handleCreation?: () => void;
   createTitle?: string;
   createLabel?: string;
-  /** Takes the place of the button. */
+  /** Shown in place of the button. */
   children?: ReactNode;
 }
 
-/** The head of a list of records: search fields on the left and what makes a new record on the right. */
+/** The top of a list of records: search fields on the left, and the button for a new record on the right. */
 export function RecordSearchBar({
   fields,
   handleSearch,
@@ -30,7 +30,7 @@ export function RecordSearchBar({
   const [texts, setTexts] = useState(() => fields.map(() => ""));
   const search = useEffectEvent(() => void handleSearch?.(...texts));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of a text searches
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the texts starts a search
   useEffect(() => {
     if (delayMs === 0) return search();
     const timer = setTimeout(() => search(), delayMs);

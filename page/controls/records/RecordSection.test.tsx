@@ -7,7 +7,7 @@ import { Prompts } from "./RecordSection.gallery";
 import "@kit/buttons/MenuPanel";
 import "@kit/windows/modal/ModalWindow";
 
-// Controls are found by their texts: to look for a role means to measure fifty rows each time.
+// Controls are found by their texts, because a search by role measures fifty rows each time.
 const rowOf = (name: string) => within(screen.getByText(name).closest("tr") as HTMLElement);
 const search = (text: string) => fireEvent.change(screen.getByPlaceholderText("Name"), { target: { value: text } });
 
@@ -45,7 +45,7 @@ it("deletes the record of the pressed row once that is confirmed, and says why o
   await askToDelete("Weekly report 52", "Confirm");
   await screen.findByText("An agent uses it");
   screen.getByText("Weekly report 52");
-  // A colleague has deleted it before.
+  // A colleague has already deleted the record.
   await askToDelete("Weekly report 53", "Confirm");
   await waitFor(() => expect(screen.queryByText("Weekly report 53")).toBeNull());
 });

@@ -1,4 +1,3 @@
-import { renewValues } from "@kit/forms/renewValues";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { isLargeScreen } from "@page/state/appValues";
@@ -22,22 +21,19 @@ interface EditorTexts {
   create: string;
 }
 
-/** What a section's form gets of its window. Each opening draws a new form. */
+/** What the section hands to the form in its window. Each opening of the window draws a new form. */
 export interface RecordEditor<Item, Values> {
   initialValues: Values;
   isEdit: boolean;
-  /** The id of the record that a new form creates, however often it has to try. */
+  /** The id for the record that the form creates. It stays the same when a save is repeated. */
   newId: string;
   /** The record that is edited. */
   record?: Item;
-  /**
-   * The values to store, from the record as the platform holds it now: what the person has changed in the form, and all
-   * else as colleagues have left it.
-   */
-  renew: (held: Item, values: Values) => Values;
-  /** Tells how a save has ended. After a failure the window stays, with every word. */
+  /** The form's first values for a record. */
+  valuesOf: (record: Item) => Values;
+  /** Called when a save has ended. After a failure the window stays open with everything that was written. */
   onSaved: (outcome: SaveOutcome) => void;
-  /** Deletes the edited record without a question and closes the window. */
+  /** Deletes the edited record without asking and closes the window. */
   deleteRecord: () => Promise<void>;
   close: () => void;
 }
@@ -53,50 +49,50 @@ export interface RecordSectionProps<Name extends RecordListName, Values, Kind = 
     Pick<RecordListProps<RecordOf<Name>>, "headers" | "rowOf" | "emptyCaption" | "mainActionLabel" | "furtherActions"> {
   /** The store's list that the section shows and changes. */
   name: Name;
-  /** Which of them belong to the section; all without it. */
+  /** Tells which records of the list belong to the section. Without it all do. */
   belongsHere?: (record: RecordOf<Name>) => boolean;
-  /** They in the order in which they stand while nothing is searched. */
+  /** The section's records in the order to show. During a search the order of the store's list is used. */
   orderedRecords?: readonly RecordOf<Name>[];
   loadingCaption?: string;
-  /** Without it, name and description are searched. */
+  /** Draws the search bar. Without it there are fields for the name and the description. */
   renderSearchBar?: (bar: SearchBarHandlers<Kind>) => ReactNode;
   fitsSearch?: (record: RecordOf<Name>, ...texts: string[]) => boolean;
-  /** The search goes on when records change. */
+  /** Keeps the search when records change. Otherwise all records are shown again. */
   isSearchKept?: boolean;
-  /** A search opens the first page; otherwise the page stays, as far as there are rows on it. */
+  /** Each search shows its first page. Otherwise the page number stays, unless that page has no rows. */
   startsSearchOnFirstPage?: boolean;
-  /** What the form of a new record begins with. */
+  /** The form's first values for a new record. */
   newValues: (kind?: Kind) => Values;
-  /** What the form of an existing record begins with. */
+  /** The form's first values for an existing record. */
   valuesOf: (record: RecordOf<Name>) => Values;
   renderEditor: (editor: RecordEditor<RecordOf<Name>, Values>) => ReactNode;
   editorTitles: EditorTexts;
-  /** How the window differs from the usual one, where it matters by what it holds. */
+  /** Properties that differ from the usual window. A function gets the form's first values. */
   modal?: Partial<PageModalProps> | ((values: Values) => Partial<PageModalProps>);
   savedCaption: string | EditorTexts;
   saveFailedCaption: string | EditorTexts;
   isReadAgainAfterSave?: boolean;
-  /** Stands under the list. */
+  /** Shown under the list. */
   note?: ReactNode;
 }
 
 interface Opening<Item, Values> {
-  /** A new one each time the window opens, so that each form is a new one. */
+  /** A new id for each opening of the window, so that each draws a new form. */
   newId: string;
   initialValues: Values;
   record?: Item;
 }
 
 /**
- * A section of records as the settings have many: search and "Create" above a table in pages, a window with the form of
- * one record, a question before a deletion, and a word on how each attempt has ended.
+ * A section that lists records, as most of the settings do: search fields and "Create" above a table with pages, a
+ * window with the form of one record, a question before a deletion, and a message after each save or deletion.
  */
 export function RecordSection<Name extends RecordListName, Values, Kind = undefined>(
   props: RecordSectionProps<Name, Values, Kind>,
 ) {
   type Item = RecordOf<Name>;
   const { records: stored } = useRecordList(props.name);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what belongs to a section stays the same
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `belongsHere` always gives the same answers
   const records = useMemo(() => (props.belongsHere ? stored.filter(props.belongsHere) : stored), [stored]);
   const { listState, reload } = useLoadedRecords(props.name, props);
   const { found, isSearching, search } = useSearch(
@@ -112,7 +108,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
 
   const open = (initialValues: Values, record?: Item) =>
     setOpening({ newId: crypto.randomUUID(), initialValues, record });
-  /** What ends late must not close the window that was opened since. */
+  /** Closes this window. When a save ends late, a window that was opened since stays open. */
   const close = () => setOpening((shown) => (shown?.newId === opening?.newId ? undefined : shown));
   useBrowserBack(close);
 
@@ -137,7 +133,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
     <>
       <RecordSectionFrame
         searchBar={props.renderSearchBar?.(bar) ?? <NameDescriptionSearchBar {...bar} />}
-        // Rows can be used while further ones come.
+        // Rows that have arrived can be used while others load.
         isLoading={listState === "loading" && records.length === 0}
         loadingCaption={props.loadingCaption}
       >
@@ -171,7 +167,7 @@ export function RecordSection<Name extends RecordListName, Values, Kind = undefi
               isEdit: opening.record !== undefined,
               newId: opening.newId,
               record: opening.record,
-              renew: (held, values) => renewValues(opening.initialValues, props.valuesOf(held), values),
+              valuesOf: props.valuesOf,
               onSaved: handleSaved,
               deleteRecord: async () => {
                 if (opening.record && (await deletion.deleteFromForm(opening.record))) close();

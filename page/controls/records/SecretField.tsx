@@ -4,15 +4,18 @@ import { AppFormField } from "@kit/forms/fields/AppFormField";
 interface SecretFieldProps {
   name: string;
   label: string;
-  /** The record exists: its secret is kept elsewhere and can't be changed. */
+  /** The record exists already. Its secret is stored elsewhere and can't be changed here. */
   isEdit: boolean;
   isMandatory?: boolean;
   placeholder: string;
-  /** Says in a stored record why the field is closed. */
+  /** The placeholder in an existing record, which says why the field is closed. */
   editPlaceholder: string;
 }
 
-/** A credential, masked while it is entered. Afterwards the form holds its reference, which is nobody's to read. */
+/**
+ * A field for a credential, which is masked while it is typed. Once it is stored, the form holds only a reference to
+ * it, which is not shown.
+ */
 export const SecretField = ({
   name,
   label,
@@ -37,7 +40,7 @@ export const SecretField = ({
       showTextInputLabel
       isMandatory={isMandatory}
       hideShowIcon
-      // Browsers would offer the person's own password.
+      // Keeps browsers from filling in the person's own password.
       autoComplete="new-password"
       autoCorrect={false}
       placeholder={placeholder}

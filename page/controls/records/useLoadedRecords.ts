@@ -8,15 +8,15 @@ import { workspaceLists } from "@page/state/workspaceLists";
 import { useEffect } from "react";
 
 export interface RecordLoading<Item> {
-  /** Reads the workspace's records. Without it the section shows the list that the frame reads. */
+  /** Reads the workspace's records. Without it the section shows the list that was loaded with the workspace. */
   load?: ListReader<Item>;
-  /** What is loaded, for the log: "jobs". */
+  /** The records' name in the log, such as "jobs". */
   recordsName?: string;
   /** Shown when the list could not be read. */
   loadFailedCaption?: string;
 }
 
-/** Keeps a list of the store in step with the workspace, and reads it again on request. */
+/** Loads a list of the store again whenever the workspace changes, and on request. */
 export function useLoadedRecords<Name extends RecordListName>(
   name: Name,
   { load, recordsName = name, loadFailedCaption }: RecordLoading<RecordOf<Name>>,
@@ -29,7 +29,7 @@ export function useLoadedRecords<Name extends RecordListName>(
   const logFailure = (error: unknown) => console.error(`Error loading ${recordsName}:`, error);
   const sayFailure = () => loadFailedCaption && toast.show(loadFailedCaption, { type: "danger" });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the workspace alone decides when to read
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another workspace needs another list
   useEffect(() => {
     if (!load) return;
     let isTold = false;

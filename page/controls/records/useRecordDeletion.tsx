@@ -9,7 +9,7 @@ type DeletionTexts = Pick<
   "caption" | "subCaption" | "confirmCaption" | "cancelCaption" | "confirmButtonLabel"
 >;
 
-/** The text keys of the question before a record of a kind is deleted, as in "job". */
+/** The text keys of the question before a deletion, for a kind of record such as "job". */
 export const deletionTextsOf = (kind: string): DeletionTexts => ({
   caption: `${kind}ItemCancelCaption`,
   subCaption: `${kind}ItemCancelSubCaption`,
@@ -17,22 +17,22 @@ export const deletionTextsOf = (kind: string): DeletionTexts => ({
   cancelCaption: `${kind}ItemCancelConfirmation`,
 });
 
-/** Thrown by what saves or deletes a record when it must not be done. Shown in place of the general failure. */
+/** Thrown by a save or a deletion that must not happen now. Its message is shown in place of the general one. */
 export class Refusal extends Error {}
 
 export interface RecordDeletion<Item> {
   deletionTexts: DeletionTexts;
-  /** Why a record of the table can't be deleted now: said in place of the question. */
+  /** Says why a record can't be deleted now. The reason is shown in place of the question. */
   deletionRefusalOf?: (record: Item) => string | undefined;
   deleteRecord: (record: Item, origin: "table" | "form") => Promise<unknown>;
   deletedCaption: string;
   deletionFailedCaption: string;
-  /** The same for a deletion from the record's own form. */
+  /** The message after a deletion from the record's own form. */
   formDeletedCaption?: string;
   formDeletionFailedCaption?: string;
 }
 
-/** Deletes records of a list of the store, from a table after a question, and tells how it has ended. */
+/** Deletes records of one of the store's lists and shows how that ended. A deletion from the table asks first. */
 export function useRecordDeletion<Name extends RecordListName>(name: Name, props: RecordDeletion<RecordOf<Name>>) {
   type Item = RecordOf<Name>;
   const { remove } = useRecordList(name);
@@ -41,13 +41,13 @@ export function useRecordDeletion<Name extends RecordListName>(name: Name, props
   const leavingIds = useRef(new Set<string>());
 
   async function deleteRecord(record: Item, origin: "table" | "form"): Promise<boolean> {
-    // A second press would find nothing and call that a failure.
+    // A second press must not report that the record is missing.
     if (leavingIds.current.has(record.id)) return false;
     leavingIds.current.add(record.id);
     const isFromForm = origin === "form";
     try {
       await props.deleteRecord(record, origin).catch((error) => {
-        // A colleague was faster.
+        // A colleague has already deleted the record, which is no failure.
         if (!(error instanceof DeletedRecord)) throw error;
       });
       remove(record.id);
@@ -74,7 +74,7 @@ export function useRecordDeletion<Name extends RecordListName>(name: Name, props
   }
 
   return {
-    /** Gives true once the record is gone. */
+    /** Resolves to true once the record is deleted. */
     deleteFromForm: (record: Item) => deleteRecord(record, "form"),
     askToDelete,
     question: (

@@ -8,8 +8,8 @@ export const deletedCaption =
   "Somebody has deleted this record, so it can't be saved. Your words stay here until you close the window.";
 
 /**
- * Saves from the form of a record: what `write` gives enters the store, and the section tells how it has ended. What is
- * wrong with this record alone is said in place of the section's words.
+ * Saves the form of a record: puts the record that `write` resolves to into the store and tells the section how it
+ * ended. When `write` throws a `Refusal`, its message is shown in place of the section's.
  */
 export function useRecordSave<Name extends RecordListName>(name: Name, onSaved: (outcome: SaveOutcome) => void) {
   const { put, remove } = useRecordList(name);
@@ -24,7 +24,7 @@ export function useRecordSave<Name extends RecordListName>(name: Name, onSaved: 
         remove(error.id);
         return void toast.show(deletedCaption, { type: "danger" });
       }
-      // The message alone: a request may carry what nobody shall read in a log.
+      // Logs the message only, because the error may hold the request with a secret in it.
       console.error(`Error saving a record of ${name}:`, (error as Error).message);
       onSaved("error");
     }

@@ -1,6 +1,6 @@
 import { startTransition, useRef, useState } from "react";
 
-/** Whether a search text stands somewhere in a record's text, in any case. An empty one fits every record. */
+/** Whether a text contains the searched one, whatever their case. An empty search finds every record. */
 export const holdsText = (text: string | null | undefined, searched: string) =>
   (text ?? "").toLowerCase().includes(searched.toLowerCase());
 
@@ -10,8 +10,8 @@ export function fitsNameAndDescription(record: object, searchedName = "", search
 }
 
 /**
- * What a search leaves of the records. Once the records themselves have changed, all are shown again, though the texts
- * stay in their fields: whoever has just saved a record wants to see it. A search that `isKept` goes on.
+ * The records that fit the search. When the records change, all are shown again, because somebody who has just saved a
+ * record wants to see it. The search texts stay in their fields. With `isKept` the search stays in force.
  */
 export function useSearch<Item>(records: Item[], fits: (record: Item, ...texts: string[]) => boolean, isKept = false) {
   const steadyRecords = useSameList(records);
@@ -20,12 +20,14 @@ export function useSearch<Item>(records: Item[], fits: (record: Item, ...texts: 
   return {
     found: isInForce ? records.filter((record) => fits(record, ...search.texts)) : records,
     isSearching: Boolean(isInForce && search.texts.some((text) => text.trim())),
-    // The next letter need not wait until the rows are drawn.
+    // A transition, so that typing doesn't wait for the rows.
     search: (...texts: string[]) => startTransition(() => setSearch({ texts, records: steadyRecords })),
   };
 }
 
-/** The list as it was first held, for as long as its content stays: lists are loaded again without a change. */
+/**
+ * Returns the same list for as long as its content is the same, because lists are often loaded again without a change.
+ */
 function useSameList<Item>(records: Item[]) {
   const held = useRef(records);
   const latest = useRef(records);

@@ -19,22 +19,22 @@ export interface RunListProps<Run extends { id: string; _lastChangedAt?: number 
       RecordListProps<Run>,
       "headers" | "rowOf" | "emptyCaption" | "page" | "onPageChange" | "isPageKept" | "onEdit" | "onDelete"
     > {
-  /** The store's list from which the runs are. */
+  /** The store's list that holds the runs. */
   name: "trainingLogs" | "batchLogs";
   filter: RunFilter;
   onFilterChange: (change: Partial<RunFilter>) => void;
-  /** What the filter offers; "noFilter" stands behind them. */
+  /** The statuses that the filter offers, followed by "noFilter". */
   statuses: readonly string[];
-  /** What the filter has left of the tab's runs, in any order. */
+  /** The runs of the tab that fit the filter, in any order. */
   runs: readonly Run[];
-  /** The screen's windows. */
+  /** The windows that the screen opens. */
   children?: ReactNode;
 }
 
 const newestFirst = (one: { _lastChangedAt?: number }, other: { _lastChangedAt?: number }) =>
   (other._lastChangedAt ?? 0) - (one._lastChangedAt ?? 0);
 
-/** A screen of what the platform works through, the newest first: fine-tuning jobs and benchmark runs. */
+/** A screen that lists the platform's runs, the newest first: fine-tuning jobs or benchmark runs. */
 export function RunList<Run extends { id: string; _lastChangedAt?: number }, Tab extends RoutedTab>({
   name,
   tabs,
@@ -83,7 +83,7 @@ export function RunList<Run extends { id: string; _lastChangedAt?: number }, Tab
             pageSize={25}
             mainActionLabel="Edit"
             deletionIcon={Assets.icons.close}
-            // In whole rows.
+            // The height is a whole number of rows.
             tableStyle={{ maxHeight: "max(210px, round(down, 100vh - 242px, 35px))" }}
             {...listProps}
           />

@@ -3,7 +3,7 @@ import { StatusDotLabel } from "@kit/records/StatusDotLabel";
 import { useTranslate } from "@kit/text/translation";
 import { isVeryLargeScreen } from "@page/state/appValues";
 
-/** What goes on: in words where there is room for them, else as a dot. */
+/** Shows that something is running: as text, or as a dot where there is no room for it. */
 export function RunProgress({ label }: { label: string }) {
   const translate = useTranslate();
   const hasRoom = useObservable(isVeryLargeScreen);

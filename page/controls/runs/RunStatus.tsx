@@ -8,7 +8,9 @@ const colours: Record<string, string> = {
   training: "orangeBtnColor",
 };
 
-/** How far a run is. A dot marks what is under way, waits for somebody or went wrong; what is over is plain text. */
+/**
+ * The status of a run. A dot marks a run that is under way, waits for somebody or has failed. Others are plain text.
+ */
 export function RunStatus({ status }: { status: string }) {
   const isOver = status === "completed" || status === "cancelled";
   return (

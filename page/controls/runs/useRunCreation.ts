@@ -1,48 +1,57 @@
+import { isSameContent } from "@kit/forms/isSameContent";
 import type { VersionedRecord } from "@page/data/model/notation";
-import { mergeRead } from "@page/data/records";
+import { withoutDeleted } from "@page/data/records";
+import type { CreateInput } from "@page/data/services/recordOperations";
+import { readListOnce } from "@page/state/readList";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type RecordOf, useRecordList } from "@page/state/useRecordList";
 import { workspaceLists } from "@page/state/workspaceLists";
 import { useRef } from "react";
 
-type RunList = "trainingLogs" | "batchLogs";
-
-const none = { id: "", workspaceID: "" };
+interface RunService<Run extends VersionedRecord> {
+  get(id: string): Promise<Run | null>;
+  create(run: CreateInput<Run>): Promise<Run>;
+}
 
 /**
- * Starts runs that cost money: none beside another one, of which this page may not know yet, and none twice when the
- * platform's reply was lost. Gives false when another run is under way, and rejects when nothing was started.
+ * Starts a run, which costs money. It starts none while another one is under way, even when this page has not heard of
+ * that yet, and none twice when the platform's reply was lost. Resolves to false when another run is under way, and
+ * rejects when nothing was started.
  */
-export function useRunCreation<Name extends RunList>(name: Name, isUnderWay: (run: RecordOf<Name>) => boolean) {
-  type Run = RecordOf<Name> & VersionedRecord;
-  const { state } = useAppStateManager();
-  const { newest, replaceAll, put } = useRecordList(name);
-  /** A second attempt goes on with the first one's id: it may have come through unheard. */
-  const begun = useRef(none);
+export function useRunCreation<Run extends VersionedRecord & RecordOf<"trainingLogs" | "batchLogs">>(
+  name: "trainingLogs" | "batchLogs",
+  isUnderWay: (run: Run) => boolean,
+  { get, create }: RunService<Run>,
+) {
+  const store = useAppStateManager();
+  const { newest, put } = useRecordList(name);
+  /** The last request that got no reply. Its run may have started all the same. */
+  const unheard = useRef<{ id: string; asked: CreateInput<Run> }>(undefined);
 
-  async function readRuns(workspaceID: string) {
-    const before = newest() as Run[];
-    const runs = (await workspaceLists[name](workspaceID)) as Run[];
-    if (state.activeWorkspaceID === workspaceID) replaceAll(mergeRead(runs, before, newest() as Run[]));
-    return runs;
-  }
+  return async (asked: CreateInput<Run>): Promise<boolean> => {
+    const earlier = unheard.current;
+    const isRepeated = isSameContent(asked, earlier?.asked);
+    const runs = (await readListOnce(store, name, workspaceLists[name]).catch((error) => {
+      // The run of an earlier request may be under way, and without the list nobody can tell.
+      if (earlier && !isRepeated) throw error;
+      return newest();
+    })) as Run[];
 
-  return async (create: (id: string) => Promise<RecordOf<Name>>): Promise<boolean> => {
-    const workspaceID = state.activeWorkspaceID ?? "";
-    if (begun.current.workspaceID !== workspaceID) begun.current = { id: crypto.randomUUID(), workspaceID };
-    const { id } = begun.current;
-    const isStarted = (runs: readonly Run[]) => runs.some((run) => run.id === id);
-
-    const runs = await readRuns(workspaceID).catch(() => newest() as Run[]);
-    if (!isStarted(runs)) {
+    const begun = runs.find(({ id }) => id === earlier?.id);
+    if (!isRepeated || !begun || !isUnderWay(begun)) {
       if (runs.some(isUnderWay)) return false;
-      try {
-        put(await create(id));
-      } catch (error) {
-        if (!isStarted(await readRuns(workspaceID).catch(() => []))) throw error;
-      }
+      // The run of the same earlier request may exist without being in the list yet. With the same id the platform
+      // can't start a second one.
+      const id = earlier && isRepeated && !begun ? earlier.id : crypto.randomUUID();
+      unheard.current = { id, asked };
+      const run = await create({ ...asked, id }).catch(async (error) => {
+        const [held] = withoutDeleted([await get(id).catch(() => null)]);
+        if (held && isUnderWay(held)) return held;
+        throw error;
+      });
+      put(run);
     }
-    begun.current = none;
+    unheard.current = undefined;
     return true;
   };
 }

@@ -15,12 +15,12 @@ interface Run {
   _lastChangedAt?: number;
 }
 
-/** Milliseconds after the last change before the list follows. */
+/** How long the filter must stay unchanged before the list follows it. */
 const quietMs = 300;
 
 /**
- * Narrows a list of runs by their last change and their status. Without `liftedBy` the filter is in force from the
- * start; with it, only from the next change after each new value.
+ * Filters a list of runs by the time of their last change and by their status. Without `liftedBy` the filter applies at
+ * once. With it, each new value of `liftedBy` lifts the filter until the user changes it again.
  */
 export function useRunFilter(firstMonth: Date, liftedBy?: unknown) {
   const [filter, setFilter] = useState<RunFilter>(() => ({

@@ -11,7 +11,7 @@ const steps = ["upload", "nowhere", "tree"].map((name) => ({
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   for (const level of ["info", "error"] as const) vi.spyOn(console, level).mockReturnValue();
-  // jsdom lays nothing out.
+  // jsdom has no layout and no scrolling.
   Element.prototype.scrollIntoView = () => {};
 });
 afterEach(() => {

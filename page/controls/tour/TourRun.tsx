@@ -4,12 +4,12 @@ import { useEffect, useEffectEvent, useState } from "react";
 import type { GuidedTourProps, TourEvent } from "./GuidedTour";
 import css from "./TourRun.module.css";
 
-/** How long a screen has to draw the element that a step points at. */
+/** How long the tour waits for the element that a step points at. */
 const patienceMs = 3000;
 
 type RunProps = Omit<GuidedTourProps, "run">;
 
-/** A tour under way. It takes no focus, since the user may be typing. */
+/** A running tour. It never takes the focus, because the user may be typing. */
 export default function TourRun({ steps, handleCallback, styles }: RunProps) {
   const [index, setIndex] = useState(0);
   const [foundTarget, setFoundTarget] = useState<string>();
@@ -24,7 +24,8 @@ export default function TourRun({ steps, handleCallback, styles }: RunProps) {
   }
   function show(nextIndex: number) {
     setIndex(nextIndex);
-    // At once, so that the tooltip moves and keeps the focus of whoever goes on by keyboard.
+    // Set at once, so that the tooltip moves without being removed, and keeps the focus of somebody who uses the
+    // keyboard.
     const target = steps[nextIndex]?.target;
     if (target && document.querySelector(target)) setFoundTarget(target);
   }
@@ -52,7 +53,7 @@ export default function TourRun({ steps, handleCallback, styles }: RunProps) {
       <Popover.Portal>
         <Popover.Positioner
           className={css.positioner}
-          // Not as a function: that would be asked for the first step only.
+          // An element and not a function, because a function would be called for the first step only.
           anchor={document.querySelector(step.target)}
           side={step.placement ?? "bottom"}
           sideOffset={10}
@@ -98,7 +99,10 @@ export default function TourRun({ steps, handleCallback, styles }: RunProps) {
   );
 }
 
-/** Gives the element as soon as it is there, or null when patience has ended. Returns the function that stops it. */
+/**
+ * Calls `take` with the element as soon as it exists, or with null after `patienceMs`. Returns the function that stops
+ * waiting.
+ */
 function waitForElement(selector: string, take: (element: Element | null) => void) {
   const end = Date.now() + patienceMs;
   const timer = setInterval(look, 100);

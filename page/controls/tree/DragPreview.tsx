@@ -6,7 +6,7 @@ import { createPortal } from "react-dom";
 import css from "./DragPreview.module.css";
 import { useTreeview } from "./TreeviewContext";
 
-/** The name of what is dragged, up and left of the pointer, where it hides no target. */
+/** The name of the dragged row, above and left of the pointer so that it hides no target. */
 export function DragPreview({ id, isDragging, mouse }: DragPreviewProps) {
   const { treeData, findNodeById } = useTreeview();
   const item = useMemo(

@@ -43,7 +43,7 @@ const chats: TreeviewItem[] = [
   { ...agent, id: "gone", name: "Agent not available", is_agent_available: false, children: [] },
 ];
 
-/** Keeps what a screen keeps: the list, the selection, and whether the panel is folded. */
+/** Holds the state that a screen holds: the list, the selection, and whether the panel is folded. */
 function Panel({ items, ...props }: { items: TreeviewItem[] } & FolderTreeViewProps) {
   const [held, setHeld] = useState(items);
   const [selectedNode, setSelectedNode] = useState<{ id: string } | null>(null);

@@ -15,14 +15,14 @@ import type { TreeviewItem } from "./TreeviewItem";
 import { buildTree, sortTree } from "./treeItems";
 
 interface HeaderProps {
-  /** Offers to fold the view to a strip. */
+  /** Shows the button that folds the panel to a strip. */
   showCollapseTree?: boolean;
   isCollapsed?: boolean;
   setIsCollapsed?: (isCollapsed: boolean) => void;
-  /** The first six are shown. */
+  /** Only the first six are shown. */
   headerComponents?: ReactNode[];
   title?: string;
-  /** An action on the right, with its hover text. */
+  /** The tooltip of an action on the right. */
   secondaryActionTitle?: string;
   secondaryActionTitlePopup?: string | null;
   secondaryActionCallback?: () => void;
@@ -34,17 +34,20 @@ export interface FolderTreeViewProps extends HeaderProps, ItemTreeProps, RowSett
   /** A flat list, or a tree when `requireNormalisation` is false. */
   foldersData?: TreeviewItem[] | null;
   requireNormalisation?: boolean;
-  /** Keeps the given order. Otherwise groups come first, each by name. */
+  /** Keeps the given order. Otherwise groups come first, and both are sorted by name. */
   preventSortingByName?: boolean;
-  /** Gets the picked row; with true the one to delete; null for a press beside all rows. */
+  /**
+   * Called with the row that was picked, and with true as well when it is to be deleted. Called with null for a press
+   * beside all rows.
+   */
   handleClickOnNode?: TreeviewMembers["onSelectionChanged"];
-  /** Called with null before the tree reports what a press has picked. */
+  /** Called with null at every press, before the tree reports the row that was picked. */
   setSelectedNodeForTreeView?: (node: null) => void;
   minWidth?: number | null;
   filterPlaceholder?: string;
 }
 
-/** A panel with a tree of groups and leaves, a filter and what can be done with them. */
+/** A panel with a tree of groups and items, a filter and action buttons. */
 export function FolderTreeView({
   foldersData,
   requireNormalisation = true,
@@ -86,7 +89,7 @@ export function FolderTreeView({
             <TreeviewProvider {...rest} treeData={treeData} onSelectionChanged={handleClickOnNode}>
               {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: only undoes a selection */}
               <div
-                // In the capture phase, so that what a row reports comes last.
+                // The capture phase comes first, so that the row that was picked is reported after this null.
                 onClickCapture={() => setSelectedNodeForTreeView?.(null)}
                 onClick={({ target }) => (target as Element).closest("[role=treeitem]") || handleClickOnNode(null)}
               >

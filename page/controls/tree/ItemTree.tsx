@@ -13,32 +13,35 @@ import { TreeRow, TreeviewNode } from "./TreeviewNode";
 import { findGroupsAround } from "./treeItems";
 
 export interface ItemTreeProps {
-  /** Brought into view when another one comes. */
+  /** The tree scrolls to this row when it changes. */
   selectedNode?: { id?: TreeviewItem["id"] } | null;
-  /** Gets `dragIds`, the first of which was dragged, and `parentId`, the group on which it was dropped. */
+  /**
+   * Called with `dragIds`, the first of which is the dragged row, and with `parentId`, the group on which it was
+   * dropped.
+   */
   onMove?: MoveHandler<TreeviewItem>;
   /** Whether groups start open. */
   initialOpen?: boolean;
-  /** How much lower than the window the tree is. */
+  /** How many pixels lower than the window the tree is. */
   heightOffset?: number;
-  /** Pixels for each level. */
+  /** The indentation of each level in pixels. */
   indent?: number;
   disableVQDrop?: boolean;
   disableVQDrag?: boolean;
 }
 
-/** These hold everything else and stay where they are. */
+/** These groups hold everything else and can't be moved. */
 const undraggableIds = ["mrcRoot", "qaRoot"];
 
 const idOf = ({ id }: TreeviewItem) => String(id);
 
-/** With the term in small letters, as for the next two. */
+/** `term` is in lower case, here and in the next two functions. */
 const isNamed = ({ name }: TreeviewItem, term: string) => name.toLowerCase().includes(term);
 const matches = ({ data }: TreeNode, term: string) => isNamed(data, term);
 const holdsMatch = (items: TreeviewItem[], term: string): boolean =>
   items.some((item) => isNamed(item, term) || holdsMatch(item.children ?? [], term));
 
-/** The rows: as many as are on screen. */
+/** The tree's rows. Only those on the screen are drawn. */
 export function ItemTree({
   selectedNode,
   onMove,
@@ -59,7 +62,7 @@ export function ItemTree({
   useRevealedRow(tree, selectedNode?.id, treeData);
   useSelectionAfterSearch(tree, searchTerm, treeData);
 
-  // The tree makes all its rows anew whenever one of these changes.
+  // `useSteadyRecord`, because the tree makes all its rows anew whenever one of these values changes.
   const settings = useSteadyRecord({
     // The rows of a closed group are made when it opens.
     childrenAccessor: ({ id, droppable, children = [] }: TreeviewItem) =>
@@ -75,7 +78,7 @@ export function ItemTree({
     disableMultiSelection: true,
     disableEdit: "readOnly",
     disableDrag: (item: TreeviewItem) => disableVQDrag || undraggableIds.includes(String(item.id)),
-    // Over a leaf the tree itself would offer a place beside it, in a list that is sorted anyway.
+    // Over an item that is no group, the tree would offer a place beside it. The list is sorted, so there is none.
     disableDrop: ({ parentNode }: { parentNode: TreeNode }) =>
       disableVQDrop || isOverLeaf.current || !parentNode.data.droppable,
     onActivate: (node: TreeNode) => onSelectionChanged(node),
@@ -99,9 +102,9 @@ export function ItemTree({
           No matches
         </AppText>
       )}
-      {/* Drags elsewhere in the window are none of the tree's business: it would refuse them. */}
+      {/* Limited to this element. The tree would refuse every other drag in the window. */}
       {frame && (
-        // While it starts, the tree makes its rows four times. It gets them when it has done so.
+        // The tree gets its rows only after it has started, because it makes them four times while it starts.
         <Tree
           ref={setTree}
           data={tree ? treeData : undefined}
@@ -117,12 +120,14 @@ export function ItemTree({
   );
 }
 
-/** The tree has the focus itself only while no row matches. Its own way on by Tab may lead nowhere. */
+/**
+ * Only an empty tree has the focus itself. The tree's own handling of Tab may lead nowhere, so the browser's is used.
+ */
 function leaveEmptyTree(event: KeyboardEvent) {
   if (event.key === "Tab" && (event.target as Element).role === "tree") event.stopPropagation();
 }
 
-/** The search opens closed groups for as long as it lasts. What was picked meanwhile must not vanish with it. */
+/** Groups that a search has opened close again after it. This keeps the selected row in sight. */
 function useSelectionAfterSearch(
   tree: TreeApi<TreeviewItem> | null | undefined,
   searchTerm: string,
@@ -141,7 +146,10 @@ function useSelectionAfterSearch(
 
 const revealDelayMs = 100;
 
-/** Opens the groups around the supplier's selection, selects it and reports it, once it is in the tree. */
+/**
+ * When the caller selects another row, opens the groups around it, selects it and reports it, as soon as the row
+ * exists.
+ */
 function useRevealedRow(
   tree: TreeApi<TreeviewItem> | null | undefined,
   selectedId: TreeviewItem["id"] | undefined,
@@ -160,13 +168,13 @@ function useRevealedRow(
       for (const group of groups) tree.open(String(group.id));
     });
     tree.select(id);
-    // The user may be typing already.
+    // The tree must not take the focus: the user may be typing.
     if (!hadFocus) tree.onBlur();
     const node = tree.get(id);
     if (node) onSelectionChanged(node);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new chat comes into the tree after it was opened
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new chat is opened before the tree has its row
   useEffect(() => {
     if (selectedId === revealedId.current) return;
     if (selectedId === undefined) {

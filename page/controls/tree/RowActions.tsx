@@ -7,7 +7,7 @@ import css from "./TreeviewNode.module.css";
 
 const { icons } = Assets;
 
-/** What can be done with a row while the pointer or the keyboard is there. */
+/** The buttons of a row, which show while the pointer or the keyboard is there. */
 export function RowActions({ node }: { node: TreeNode }) {
   const tree = useTreeview();
   const { data, isSelected, isInternal } = node;

@@ -17,11 +17,11 @@ const { icons } = Assets;
 interface IconLook {
   icon?: IconDefinition;
   color?: string;
-  /** Of a group. */
+  /** The name of a group's icon. */
   label?: string;
 }
 
-/** Only groups are coloured, so that the levels show at a glance. */
+/** Only groups are coloured, so that the levels are easy to tell apart. */
 export function RowIcon({ item }: { item: TreeviewItem }) {
   const isChats = useTreeview().treemode === "CHATS";
   const isDark = useTheme().mode !== "light";
@@ -66,7 +66,7 @@ function groupLook(item: TreeviewItem, isChats: boolean, isDark: boolean): IconL
 const documentTypes = "pdf md txt html java py yaml yml sql sh php js ts csharp rb tsx jsx".split(" ");
 const documentIcon = (type?: string | null) => (type && documentTypes.includes(type) ? icons[type] : undefined);
 
-/** The signed address of an agent's picture, once it is known. */
+/** The signed address of an agent's picture, once it has been loaded. */
 function usePicture(name?: string | null) {
   const workspaceid = useAppStateManager().state.activeWorkspaceID;
   const [address, setAddress] = useState<string>();

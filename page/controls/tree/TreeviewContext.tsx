@@ -3,30 +3,30 @@ import type { NodeApi } from "react-arborist";
 import type { TreeviewItem } from "./TreeviewItem";
 import { addChildById, findNodeById, removeById, updateNodeById } from "./treeItems";
 
-/** A row as the tree hands it out: `id`, the item as `data`, and what can be done with it. */
+/** A row of the tree: its `id`, its item as `data`, and functions that act on it. */
 export type TreeNode = NodeApi<TreeviewItem>;
 
-/** What a row needs besides its own item. */
+/** What the rows need besides their own items. */
 export interface TreeviewMembers {
   treeData?: TreeviewItem[];
-  /** Gets the row that the user has picked, or null for a press beside all rows. */
+  /** Called with the row that the user has picked, or null for a press beside all rows. */
   onSelectionChanged(node: TreeNode | null, forDeletion?: boolean): void;
-  /** Asks for the dialog of an action with the row that was reported last. */
+  /** Opens the dialog of an action for the row that was reported last. */
   setDialogActionOnTree(action: string): void;
   editLeafParentAction: string;
   editLeafAction: string;
   deleteAction: string;
   /** The selected row offers Edit and Delete. */
   showIconsOnSelection: boolean;
-  /** Groups offer them too. */
+  /** Groups offer Edit and Delete, too. */
   allowParentEdit: boolean;
-  /** These offer no action at all. */
+  /** These rows offer no action at all. */
   fixedNodeIds: TreeviewItem["id"][];
-  /** Agents, days and chats; or folders and documents. */
+  /** "CHATS" shows agents, days and chats; "DEFAULT" folders and documents. */
   treemode: "DEFAULT" | "CHATS";
   /** Agents offer "Edit Agent" and "Start Chat". */
   allowParentAction: boolean;
-  /** "Start Chat" was pressed. */
+  /** Called when "Start Chat" was pressed. */
   onParentActionClick(id: string): void;
 }
 
@@ -58,5 +58,5 @@ export function TreeviewProvider({ children, ...members }: Partial<TreeviewMembe
   return <TreeviewContext value={{ ...defaults, ...given, ...listFunctions }}>{children}</TreeviewContext>;
 }
 
-/** Empty outside every tree. */
+/** The value is empty outside a tree. */
 export const useTreeview = () => useContext(TreeviewContext) as TreeviewValue;

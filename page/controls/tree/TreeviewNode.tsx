@@ -7,14 +7,14 @@ import { type TreeNode, useTreeview } from "./TreeviewContext";
 import type { TreeviewItem } from "./TreeviewItem";
 import css from "./TreeviewNode.module.css";
 
-/** The frame of a row. A press picks it, and opens or closes a group. */
+/** The frame of a row. A press picks the row, and opens or closes a group. */
 export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<TreeviewItem>) {
   const row = useSuccessor(node);
   return (
     <div
       {...attrs}
       role="treeitem"
-      // Of a row that holds buttons, browsers tell no name of its own.
+      // Browsers give no name to a row that holds buttons.
       aria-label={node.data.name}
       tabIndex={-1}
       ref={(element) => {
@@ -36,7 +36,10 @@ export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<Tr
   );
 }
 
-/** When a row is deleted that has the keyboard, the one that moves up gets it: it would go to the page's top. */
+/**
+ * When the focused row is deleted, the row that takes its place gets the focus. Otherwise the focus would go to the top
+ * of the page.
+ */
 function useSuccessor(node: TreeNode) {
   const newest = useRef(node);
   newest.current = node;
@@ -47,7 +50,7 @@ function useSuccessor(node: TreeNode) {
       if (!element?.contains(document.activeElement)) return;
       const { tree, id, rowIndex } = newest.current;
       setTimeout(() => {
-        // What was only scrolled out of sight is still in the tree.
+        // A row that was only scrolled out of sight is still in the tree.
         if (document.activeElement !== document.body || tree.get(id)) return;
         tree.focus(tree.at(Math.min(rowIndex ?? 0, tree.visibleNodes.length - 1)));
       });
@@ -57,8 +60,9 @@ function useSuccessor(node: TreeNode) {
 }
 
 /**
- * Leads by Tab through the row's own buttons and then out of the tree, and keeps the tree's keys away from them. The tree
- * itself would skip the buttons and stop for good at the next icon, whose drawing has an address but takes no focus.
+ * Makes Tab go through the row's buttons and then out of the tree, and keeps the tree's own keys from acting on these
+ * buttons. The tree itself would skip the buttons and get stuck at the next icon, which has an address but takes no
+ * focus.
  */
 function handleKey(event: KeyboardEvent<HTMLDivElement>) {
   const row = event.currentTarget;
@@ -68,7 +72,8 @@ function handleKey(event: KeyboardEvent<HTMLDivElement>) {
     const next = stops[at + (event.shiftKey ? -1 : 1)];
     next?.focus();
     if (next) event.preventDefault();
-    // The browser goes on from here: backwards the tree would be a stop of its own.
+    // The browser moves on from the focused element. Going backwards it would stop at the tree itself, so the tree gets
+    // the focus first.
     else if (event.shiftKey) row.closest<HTMLElement>("[role=tree]")?.focus();
   } else if (at === 0) {
     if (event.key !== "Enter") return;
@@ -77,10 +82,10 @@ function handleKey(event: KeyboardEvent<HTMLDivElement>) {
   event.stopPropagation();
 }
 
-/** Characters. What is longer is mostly cut. */
+/** In characters. Longer names are mostly cut off. */
 const longestFullName = 25;
 
-/** What stands in a row: icon, name, count and what can be done with it. */
+/** The content of a row: icon, name, count and buttons. */
 export function TreeviewNode({ node, style, dragHandle }: NodeRendererProps<TreeviewItem>) {
   const isChats = useTreeview().treemode === "CHATS";
   const { name, description, is_agent, children } = node.data;

@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import type { TreeviewItem } from "./TreeviewItem";
 import { addChildById, buildTree, findNodeById, removeById, sortTree, updateNodeById } from "./treeItems";
 
-/** "a(b(c) d)" names each item and what it holds. */
+/** Writes a tree as text: in "a(b(c) d)" each item is followed by its children. */
 const outline = (items: TreeviewItem[] = []): string =>
   items.map(({ id, children }) => `${id}${children?.length ? `(${outline(children)})` : ""}`).join(" ");
 

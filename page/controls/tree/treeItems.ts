@@ -3,11 +3,11 @@ import type { TreeviewItem } from "./TreeviewItem";
 
 const isSame = (item: TreeviewItem, id: TreeviewItem["id"]) => String(item.id) === String(id);
 
-/** Copies each item, with what `change` makes of its children. */
+/** Copies each item, with its children replaced by the result of `change`. */
 const copyWith = (items: TreeviewItem[], change: (children: TreeviewItem[]) => TreeviewItem[]): TreeviewItem[] =>
   items.map((item) => ({ ...item, ...(item.children && { children: change(item.children) }) }));
 
-/** Puts `newItem`, children and all, in the place of the item with the id. */
+/** Replaces the item that has this id by `newItem`, including its children. */
 export const updateNodeById = (id: TreeviewItem["id"], items: TreeviewItem[], newItem: TreeviewItem): TreeviewItem[] =>
   copyWith(items, (children) => updateNodeById(id, children, newItem)).map((item) =>
     isSame(item, id) ? newItem : item,
@@ -19,14 +19,14 @@ export const addChildById = (id: TreeviewItem["id"], items: TreeviewItem[], chil
     return { ...item, ...(item.children && { children: addChildById(id, item.children, child) }) };
   });
 
-/** The item goes with all that it holds. */
+/** Removes the item and everything in it. */
 export const removeById = (id: TreeviewItem["id"], items: TreeviewItem[]): TreeviewItem[] =>
   copyWith(
     items.filter((item) => !isSame(item, id)),
     (children) => removeById(id, children),
   );
 
-/** A copy of the item without its children, in a list; an empty list when there is none. */
+/** A list with a copy of the item, without its children. The list is empty when there is no such item. */
 export function findNodeById(id: TreeviewItem["id"], items: TreeviewItem[]): TreeviewItem[] {
   const found = items.find((item) => isSame(item, id));
   if (found) {
@@ -40,7 +40,7 @@ export function findNodeById(id: TreeviewItem["id"], items: TreeviewItem[]): Tre
   return [];
 }
 
-/** The groups that hold the item, from the outside in; undefined when there is no such item. */
+/** The groups that hold the item, the outermost first, or undefined when there is no such item. */
 export function findGroupsAround(id: TreeviewItem["id"], items: TreeviewItem[] = []): TreeviewItem[] | undefined {
   for (const item of items) {
     if (isSame(item, id)) return [];
@@ -52,8 +52,8 @@ export function findGroupsAround(id: TreeviewItem["id"], items: TreeviewItem[] =
 const root = "root";
 
 /**
- * Makes a tree of a flat list. The given items themselves get their `children`, which screens read there. An item whose
- * parent is not in the list is left out.
+ * Makes a tree of a flat list. It sets `children` on the given items themselves, because screens read them there. An
+ * item whose parent is not in the list is left out.
  */
 export function buildTree(items: readonly TreeviewItem[]): TreeviewItem[] {
   const childrenById = new Map<string, TreeviewItem[]>();
@@ -71,7 +71,7 @@ export function buildTree(items: readonly TreeviewItem[]): TreeviewItem[] {
   return childrenOf(root);
 }
 
-/** Groups before leaves, each by name, in place and on every level. */
+/** Sorts groups before other items and both by name, on every level. It changes the given list. */
 export function sortTree(items: TreeviewItem[]): TreeviewItem[] {
   for (const { children } of items) if (children?.length) sortTree(children);
   return items.sort((a, b) => Number(!!b.droppable) - Number(!!a.droppable) || compareNames(a.name, b.name));

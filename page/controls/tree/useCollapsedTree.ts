@@ -4,8 +4,9 @@ import { isMobileScreen } from "@page/state/appValues";
 import { useEffect, useState } from "react";
 
 /**
- * The tree beside what it opens folds to a strip: by itself on a phone's screen, and where it would hide what is opened.
- * In a window of `widthForBoth` and less it lies over that, as the screen's style sheet must say too.
+ * Whether the tree beside an opened item is folded to a strip. It folds by itself on a phone's screen, and when it
+ * would cover the item: in windows up to `widthForBoth` the tree lies over it. The screen's style sheet must use the
+ * same width.
  */
 export function useCollapsedTree(openedId: string | undefined, widthForBoth: number) {
   const isMobile = useObservable(isMobileScreen);

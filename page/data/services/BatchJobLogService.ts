@@ -9,6 +9,7 @@ const batchJobLogs = recordOperations<BatchJobLog, "BatchJobLog">(
 );
 
 export const BatchJobLogService = {
+  getBatchJobLog: givingRecord(batchJobLogs.get),
   createBatchJobLog: givingRecord(batchJobLogs.create),
   updateBatchJobLog: givingRecord(batchJobLogs.update),
   deleteBatchJobLog: givingRecord(batchJobLogs.delete),

@@ -9,6 +9,7 @@ const trainingLogs = recordOperations<TrainingLog, "TrainingLog">(
 );
 
 export const TrainingLogService = {
+  getTrainingLog: givingRecord(trainingLogs.get),
   createTrainingLog: givingRecord(trainingLogs.create),
   updateTrainingLog: givingRecord(trainingLogs.update),
   deleteTrainingLog: givingRecord(trainingLogs.delete),

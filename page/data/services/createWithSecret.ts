@@ -1,9 +1,6 @@
-import type { GraphQLResponse } from "../GraphQLClient";
 import type { VersionedRecord } from "../model/notation";
-import { type ChangesOf, type CreateInput, onlyResult } from "./recordOperations";
+import { createOnce, type NewRecord, type RecordWriter } from "./createOnce";
 import { SecretsService } from "./SecretsService";
-
-type Answer<Value> = Promise<GraphQLResponse<Record<string, Value>>>;
 
 interface SecretHolder extends VersionedRecord {
   workspaceID: string;
@@ -11,16 +8,14 @@ interface SecretHolder extends VersionedRecord {
 }
 
 /** The operations of the record's type: the same object each time. */
-interface RecordService<R extends SecretHolder> {
-  get(id: string): Answer<R | null>;
-  create(input: CreateInput<R>): Answer<R>;
-  update(id: string, changes: ChangesOf<R>): Answer<R>;
+interface SecretHolderService<R extends SecretHolder> extends RecordWriter<R> {
+  get(id: string): Promise<R | null>;
 }
 
 interface NewRecordWithSecret<R extends SecretHolder> {
-  service: RecordService<R>;
+  service: SecretHolderService<R>;
   /** The record without its secret. */
-  fields: CreateInput<R>;
+  fields: NewRecord<R>;
   /** Also stored when it is empty: some types may go without one. */
   secret?: string;
   /** Where the record keeps the name under which the secret is kept. */
@@ -41,26 +36,25 @@ let begun: readonly BegunRecord[] = [];
 export const isWithoutSecret = (id: string) => begun.some((record) => record.id === id);
 
 /**
- * Creates a record whose credential is kept by the secrets service. When that fails half-way, the next try for the same
- * name completes the record that is there, also from another form.
+ * Creates a record whose credential is kept by the secrets service. When that fails half-way, the form's next try
+ * completes the record that is there, and so does another form's for the same name.
  */
 export async function createWithSecret<R extends SecretHolder>(record: NewRecordWithSecret<R>): Promise<R> {
   const { service, fields, secret, referenceField } = record;
   const { workspaceID, name } = fields as SecretHolder;
-  const earlier = begun.find(
-    (other) => other.service === service && other.workspaceID === workspaceID && other.name === name,
-  );
-  // The answer to the creation may have been lost, or the record deleted since.
-  const held = earlier && onlyResult(await service.get(earlier.id));
-  const isThere = !!held && !held._deleted;
-  const id = isThere ? held.id : crypto.randomUUID();
+  const isOfThatName = (other: BegunRecord) =>
+    other.service === service && other.workspaceID === workspaceID && other.name === name;
+  const earlier = begun.find((other) => other.id === fields.id) ?? begun.find(isOfThatName);
+  const held = earlier && (await service.get(earlier.id));
+  const id = held?._deleted ? crypto.randomUUID() : (earlier?.id ?? fields.id);
   begun = [...begun.filter((other) => other !== earlier), { service, workspaceID, name, id }];
 
-  if (!isThere) await service.create({ ...fields, id });
+  const isThere = id === held?.id;
+  if (!isThere) await createOnce(service, { ...fields, id });
   const { data } = await SecretsService.storeSecret({ workspaceid: workspaceID, id, passwordSecretValue: secret });
   if (data?.status !== "Success") throw new Error("Secret could not be created");
-  const changes = { ...(isThere && fields), [referenceField]: data.name } as Partial<R>;
-  const completed = onlyResult(await service.update(id, changes));
+  const changes = { ...(isThere && fields), id, [referenceField]: data.name } as Partial<R>;
+  const completed = await service.update(id, changes);
   begun = begun.filter((other) => other.id !== id);
   return completed;
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import type { GraphQLResponse } from "../GraphQLClient";
 import type { Page, VersionedRecord } from "../model/notation";
+import { platform } from "../testing/platform";
 import { signInAs } from "../testing/signInAs";
 import { AgentFunctionService } from "./AgentFunctionService";
 import { AgentService } from "./AgentService";
@@ -353,6 +354,17 @@ describe.each(services)("$name", (service) => {
       expect(lines).toEqual(service.logsAs ? [`Error updating ${service.logsAs}:`] : []);
     },
   );
+});
+
+it("takes a change and a deletion for done whose answers were lost", async () => {
+  const { createPrompt, updatePrompt, deletePrompt } = CustomPromptService;
+  const { id } = await createPrompt({ type: "1", scope: "1", label: "First", promptLength: 256, workspaceID });
+  await platform.disturb("updateCustomPrompt", { effect: "lose", times: 1 });
+  expect(await updatePrompt(id, { label: "Second" })).toMatchObject({ id, label: "Second" });
+  await platform.disturb("updateCustomPrompt", { effect: "drop", times: 1 });
+  await expect(updatePrompt(id, { label: "Third" })).rejects.toThrow();
+  await platform.disturb("deleteCustomPrompt", { effect: "lose", times: 1 });
+  expect((await deletePrompt(id)).data.deleteCustomPrompt).toMatchObject({ id, _deleted: true });
 });
 
 it("reads every page of a list", async () => {

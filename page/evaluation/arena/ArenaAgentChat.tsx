@@ -1,6 +1,8 @@
 import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
 import { ChatVisibility } from "@page/data/model/enumerations";
 import { ChatService } from "@page/data/services/ChatService";
+import { createOnce } from "@page/data/services/createOnce";
+import { givingRecord } from "@page/data/services/recordOperations";
 import { appHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useEffectEvent, useRef } from "react";
@@ -8,28 +10,30 @@ import css from "./ArenaAgentChat.module.css";
 import { ArenaChatView } from "./ArenaChatView";
 import { useArenaAnswers } from "./useArenaAnswers";
 
+const service = { create: givingRecord(ChatService.createChat), update: givingRecord(ChatService.updateChat) };
+
 interface ArenaAgentChatProps {
   agentId?: string;
-  /** The name by which the screen knows it. */
+  /** The agent's name on this screen. */
   _agentName?: string | null;
   workspaceId?: string;
   chatId_prop?: string;
-  /** The battle is new: the column is to create its chat. */
+  /** The battle is new, so this column has to create its chat. */
   isFirstMessage: boolean;
   setIsFirstMessage: (isFirstMessage: boolean) => void;
   onChatCreated: (chatId: string) => void;
   setAgent: (agentId: string) => void;
   isWinner: boolean;
   setWinner: (agentId: string) => void;
-  /** What both agents are asked: sent whenever it changes to a text. */
+  /** The prompt for both agents. It is sent whenever it changes to another text. */
   _inputText: string;
-  /** Each time it grows, the answer under way is stopped. */
+  /** When this number grows, the answer that is being written is stopped. */
   stopCount: number;
   onStreamStarted: () => void;
   onStreamFinished: (hasFailed: boolean) => void;
 }
 
-/** One agent's side of a battle. */
+/** The column of one agent in a battle. */
 export function ArenaAgentChat(props: ArenaAgentChatProps) {
   const { agentId, workspaceId, chatId_prop: chatId, _inputText, stopCount } = props;
   const agent = useAppHelpers().getAgent(agentId);
@@ -85,16 +89,17 @@ function useNewChat({ agentId, workspaceId, isFirstMessage, ...events }: ArenaAg
 
   const createChat = useEffectEvent(async (primaryRole: string, workspaceID: string) => {
     try {
-      const { data } = await ChatService.createChat({
+      const { id } = await createOnce(service, {
+        id: crypto.randomUUID(),
         primaryRole,
         workspaceID,
         allowMultipleRoles: false,
         creationTime: Math.floor(Date.now() / 1000),
-        // With this visibility and name it stays out of the workspace's lists of chats.
+        // With this visibility and name the chat doesn't show in the workspace's lists.
         visibility: ChatVisibility.WIDGET,
         name: "New Chat",
       });
-      events.onChatCreated(data.createChat.id);
+      events.onChatCreated(id);
       events.setIsFirstMessage(false);
     } catch (error) {
       console.error("Error creating an arena chat:", error);

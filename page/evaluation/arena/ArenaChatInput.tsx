@@ -8,22 +8,22 @@ import { useWrittenText } from "@page/controls/chat/useWrittenText";
 import { type KeyboardEvent, useEffect, useEffectEvent, useState } from "react";
 
 interface ArenaChatInputProps {
-  /** Typed into the empty field, word by word. */
+  /** Written into the empty field, word by word. */
   placeholder?: string;
-  /** Returns false when the text was not sent: it then comes back. */
+  /** Returns false when the text was not sent. It then returns to the field. */
   onSend?: (text: string) => unknown;
-  /** Keeps what is not sent yet when the field goes. */
+  /** Keeps the text that was not sent when the field is removed. */
   draft?: Draft;
-  /** While false, a text that is to be sent waits in the field. */
+  /** While this is false, a text that was sent stays in the field and is sent later. */
   isReady?: boolean;
   isStreaming?: boolean;
   onCancel?: () => void;
   agentColor?: string;
-  /** Nothing can be sent or cancelled. */
+  /** The answers have no text yet, so nothing can be sent or cancelled. */
   isLastMessageEmpty?: boolean;
 }
 
-/** Where one text is written for both agents. */
+/** The field for a prompt that goes to both agents. */
 export function ArenaChatInput({
   placeholder = "Ask me anything",
   onSend,
@@ -66,12 +66,12 @@ export function ArenaChatInput({
     return () => clearTimeout(timer);
   }, [isTyped, textArea]);
   useEffect(() => {
-    // Whoever has gone on by keyboard, or has a list open, stays there.
+    // The focus stays with people who have moved it by keyboard or opened a list.
     if (!isStreaming && !document.activeElement?.matches(":focus-visible, select")) textArea.current?.focus();
   }, [isStreaming, textArea]);
 
   function handleKeyDown(event: KeyboardEvent) {
-    // Enter also ends the composition of a word in scripts that need one.
+    // In scripts such as Japanese, Enter also completes a word.
     if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
     if (event.shiftKey) {
       requestAnimationFrame(() => textArea.current?.scrollBy?.(0, 25));
@@ -94,7 +94,7 @@ export function ArenaChatInput({
       placeholder={words}
       disabled={!isTyped}
       onKeyDown={handleKeyDown}
-      // Whoever writes on does not want to send yet.
+      // Somebody who goes on writing doesn't want the text to be sent yet.
       onInput={() => setIsWaiting(false)}
       actions={
         <ComposerButton
@@ -109,7 +109,7 @@ export function ArenaChatInput({
   );
 }
 
-/** Types a text word by word. */
+/** Returns a text that grows word by word, as if somebody was typing it. */
 function useTypedWords(text: string) {
   const [typed, setTyped] = useState({ words: "", isTyped: false });
 

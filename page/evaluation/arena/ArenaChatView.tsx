@@ -19,11 +19,11 @@ interface ArenaChatViewProps {
   agentName?: string | null;
   agent?: Agent;
   workspaceId?: string;
-  /** From the oldest to the newest, without the greeting. */
+  /** The messages without the greeting, the oldest first. */
   messages: ShownMessage[];
-  /** The answer under way. */
+  /** The id of the answer that is being written. */
   answerId?: string;
-  /** Takes the text of a pressed suggestion. */
+  /** Called with the text of a suggestion that was pressed. */
   onSendEvent: (text: string) => void;
   handleFeedback: HandleFeedback;
   setAgent: (agentId: string) => void;
@@ -31,7 +31,7 @@ interface ArenaChatViewProps {
   setWinner: (agentId: string) => void;
 }
 
-/** An agent's answers under the row that names it. */
+/** The row with the agent's name, and under it its answers. */
 export function ArenaChatView({ agentId, agent, workspaceId, messages, answerId, ...props }: ArenaChatViewProps) {
   const { user } = useUser();
   const { mode } = useTheme();

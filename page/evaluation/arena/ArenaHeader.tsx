@@ -6,14 +6,21 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "./ArenaHeader.module.css";
 import { arenaModes } from "./arenaModes";
 
-/** Over the battles and over the leaderboard, each with the way to the other. */
+/** The header of the battles and of the leaderboard, with links from each to the other. */
 export function ArenaHeader() {
   const { state, dispatch } = useAppStateManager();
   const isAtLeaderboard = useLocation().endsWith("/arena_leaderboard");
   const otherScreen = isAtLeaderboard ? "arena" : "arena_leaderboard";
   return (
     <header className={css.header}>
-      <AppText className={css.title} fontWeight="bold" leftIcon={Assets.icons.arena} leftIconColor="var(--primary)">
+      <AppText
+        className={css.title}
+        fontWeight="bold"
+        leftIcon={Assets.icons.arena}
+        leftIconColor="var(--primary)"
+        role="heading"
+        aria-level={2}
+      >
         Agents arena
       </AppText>
       <AppDropDown

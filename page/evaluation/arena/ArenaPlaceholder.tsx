@@ -1,7 +1,7 @@
 import { Assets } from "@kit/foundation/Assets";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 
-/** In place of battles and of their results until a mode is selected. */
+/** Shown instead of the battles or their results until a mode is selected. */
 export const ArenaPlaceholder = ({ mainCaption = "Please select an agent mode" }) => (
   <AppPlaceholderView
     icon={Assets.icons.orbit}

@@ -7,7 +7,7 @@ import { agentIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, within } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 
-// jsdom has no canvas to draw on.
+// jsdom has no canvas.
 const confetti = vi.hoisted(() =>
   Object.assign(
     vi.fn(async () => {}),
@@ -23,7 +23,7 @@ const idsByName: Record<string, string> = { [first]: agentIds.analyst, [second]:
 let battlesBefore: Set<string>;
 const readBattles = async () =>
   (await ArenaBattleService.getBattlesByWorkspace(workspaceIds.support)).data.ArenaBattlesByWorkspace.items;
-/** What the platform has got since the test began, the newest last. */
+/** The battles that were created since the test began, the newest last. */
 const newBattles = async () =>
   (await readBattles())
     .filter(({ id }) => !battlesBefore.has(id))
@@ -54,11 +54,11 @@ const allAnswered = () => screen.findByRole("button", { name: "Send" });
 const refusal = "You cannot battle an agent against itself";
 const selectMode = (mode: string) => choose(screen.getByRole("combobox", { name: "Select agent mode" }), mode);
 
-/** Opens the arena with the two assistants, each in its column, or with the first one in both. */
+/** Opens the arena with the two assistants, or with the first one in both columns. */
 async function openArena(draws = [0.9, 0]) {
   const page = await openPage({ as: "owner", address: `${workspace}/arena` });
   battlesBefore = new Set((await readBattles()).map(({ id }) => id));
-  // The workspace's agents are there once its only programmer is refused.
+  // The workspace's agents are loaded once the page says that a single programmer is not enough.
   selectMode("Programmer");
   await screen.findByText(refusal);
   const random = vi.spyOn(Math, "random");
@@ -95,7 +95,7 @@ it("has two agents answer one question, stores who won, and counts it on the lea
   markWinner(second);
   expect(await screen.findAllByText("🤖 A closed sourced model won!")).toHaveLength(1);
   await goTo(`${workspace}/arena_leaderboard`);
-  // Two wins of the seed and this one; the draws of the seed.
+  // Two seeded wins and this one, and the seeded draws.
   expect(await screen.findByText("Number of battles:")).toBeTruthy();
   const figure = (label: string) => screen.getByText(label).parentElement?.textContent;
   await expect.poll(() => figure(second)).toBe(`${second}2`);
@@ -171,7 +171,7 @@ it.each([
   await allAnswered();
   const answered = [first, second].filter((name) => !failing.includes(name));
   for (const name of answered) expect(messages(name).at(-1)).toContain("Returns and refunds.");
-  // Nobody shall have to write it a second time.
+  // When neither agent has answered, the prompt returns, so that nobody has to write it again.
   expect(field().value).toBe(answered.length === 0 ? "How long can a tent come back?" : "");
   await platform.reset();
   await ask("How long can a tent come back?");
@@ -195,7 +195,9 @@ it("frees the composer when the connection to an answer breaks, and shows the an
 });
 
 it("tries a battle again that could not start, and sends the text once it has; a win is stored later, too", async () => {
-  await platform.disturb("createArenaBattle", { effect: "fail", times: 1 });
+  await platform.disturb("createArenaBattle", { effect: "lose", times: 1 });
+  await platform.disturb("getArenaBattle", { effect: "fail", times: 1 });
+  await platform.disturb("createChat", { effect: "lose", times: 1 });
   await openArena();
   await screen.findByText(/^An error occured while setting up the battle/);
   await ask("How long can a tent come back?");

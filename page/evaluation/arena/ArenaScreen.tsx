@@ -22,7 +22,7 @@ import { useSharedPrompt } from "./useSharedPrompt";
 
 const sides: Side[] = [0, 1];
 
-/** Two agents answer the same question side by side, and an administrator says which did it better. */
+/** Two agents answer the same prompt side by side, and an administrator decides which answer is better. */
 export function ArenaScreen() {
   const { activeWorkspaceID } = useAppStateManager().state;
   const { getAgent } = useAppHelpers();
@@ -49,7 +49,7 @@ export function ArenaScreen() {
   }
 
   return (
-    <AppBaseScreen>
+    <AppBaseScreen contentContainerStyle={{ flex: "1 0 auto" }}>
       <ArenaHeader />
       {round ? (
         <>
@@ -114,11 +114,11 @@ function NoRound() {
   const explanation = (
     <ArenaPlaceholder mainCaption="You must have at least two agents of the same type in the workspace" />
   );
-  // They may still be on their way.
+  // The agents may still be loading, so the explanation waits a moment.
   return ownAgents.length > 0 ? explanation : <DelayedRender>{explanation}</DelayedRender>;
 }
 
-/** For as long as the page is open. */
+/** Switches the theme until the page is closed. */
 function ThemeSwitch() {
   const { mode, setMode } = useTheme();
   const isDark = mode === ThemeMode.DARK;

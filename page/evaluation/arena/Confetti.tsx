@@ -4,7 +4,7 @@ import css from "./Confetti.module.css";
 
 const burstCount = 20;
 
-/** Falls once over the whole window. */
+/** Confetti that falls once over the whole window. */
 export function Confetti({ onEnd }: { onEnd: () => void }) {
   const { theme } = useTheme().currentTheme;
   const canvas = useRef<HTMLCanvasElement>(null);
@@ -48,7 +48,7 @@ export function Confetti({ onEnd }: { onEnd: () => void }) {
   return <canvas ref={canvas} className={css.confetti} aria-hidden />;
 }
 
-/** The animation knows no opacity: what would shine through is mixed with white. */
+/** The animation can't draw transparent colours, so they are mixed with white. */
 function opaque(colour: string): string {
   if (colour.startsWith("#")) return colour;
   const [red = 0, green = 0, blue = 0, alpha = 1] = (colour.match(/[\d.]+/g) ?? []).map(Number);

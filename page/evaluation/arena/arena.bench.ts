@@ -3,7 +3,7 @@ import { startBuiltPage } from "@tools/benchPage";
 import { median, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
-/** What the number of battles costs on the leaderboard, and two answers at once in the arena. */
+/** Measures how the number of battles slows the leaderboard, and the work for two answers at the same time. */
 export default async function measureArena() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -13,12 +13,12 @@ export default async function measureArena() {
       await controlClient(platform.origin).addRecords("ArenaBattle", count, { workspaceID: id });
       const page = await openPage(`/workspaces/${id}/arena`);
       await page.getByRole("combobox", { name: "Select agent mode" }).selectOption({ label: "Operator" });
-      // Its chart comes in a chunk of its own.
+      // The chart's code is loaded first, so that it isn't measured.
       await openLeaderboard(page);
       pages.push(page);
     }
     const openings: number[][] = [[], []];
-    // In turns, so that a busy machine slows both.
+    // The cases take turns, so that a busy machine slows all of them.
     for (let round = 0; round < 9; round += 1) {
       for (const [index, page] of pages.entries()) {
         const work = await workOf(page);
@@ -42,17 +42,17 @@ async function openLeaderboard(page: Page) {
   const back = page.getByText("Back to arena");
   if (await back.isVisible()) await back.click();
   await page.getByText("View leaderboard").click();
-  // Until the first battles are counted there is no ranking.
+  // The ranking appears once the first battles are counted.
   await page.getByRole("listitem").first().waitFor();
   await page.locator("canvas").waitFor();
 }
 
-/** On average, of the page's processor. A frame lasts 16.7 ms. */
+/** The page's average processor time for a frame. A frame lasts 16.7 ms. */
 async function frameWork(page: Page): Promise<number> {
   await page.bringToFront();
   await page.getByText("Back to arena").click();
   const agents = page.getByRole("combobox", { name: "Select an agent" });
-  // The draw may have put one agent on both sides.
+  // The same agent may have been drawn for both sides.
   await agents.first().selectOption({ index: 0 });
   await agents.last().selectOption({ index: 1 });
   await page

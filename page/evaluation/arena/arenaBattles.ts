@@ -2,7 +2,7 @@ import { inTurn } from "@page/data/inTurn";
 import type { ArenaBattle } from "@page/data/model/evaluation";
 import { ArenaBattleService } from "@page/data/services/ArenaBattleService";
 
-/** Battles are read once all that was written about them is through: a win shows as soon as it was marked. */
+/** Reading the battles waits in this queue until all changes are stored, so that a win is counted at once. */
 const queue = "arena battles";
 
 export const updateBattle = (id: string, changes: Partial<ArenaBattle>) =>

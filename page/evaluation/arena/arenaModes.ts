@@ -3,7 +3,7 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 
 export const noMode = "none";
 
-/** Only agents of the same mode can meet. */
+/** The modes that can be selected. Both agents of a battle have the same mode. */
 export const arenaModes = [
   { id: noMode, name: "Select agent mode" },
   { id: ChatMode.CHATTER, name: "Assistant" },
@@ -11,10 +11,10 @@ export const arenaModes = [
   { id: ChatMode.RETRIEVER, name: "Operator" },
 ];
 
-/** The workspace's agents, and those of them that may meet in the selected mode. */
+/** The workspace's agents, and those of them that can meet in the selected mode. */
 export function useArenaAgents() {
   const { agents, activeWorkspaceID, selectedArenaMode } = useAppStateManager().state;
-  // Until a workspace's own agents are read the store holds those of the last one.
+  // Until the workspace's own agents are loaded, the store holds those of the last workspace.
   const ownAgents = agents.filter(({ workspaceID }) => workspaceID === activeWorkspaceID);
   return { ownAgents, pool: ownAgents.filter(({ mode }) => mode === selectedArenaMode) };
 }

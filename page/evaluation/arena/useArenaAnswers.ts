@@ -27,11 +27,11 @@ interface ArenaAnswersOptions {
 
 interface Conversation {
   messages: ShownMessage[];
-  /** The answer under way. */
+  /** The id of the answer that is being written. */
   answerId?: string;
 }
 
-/** The status of a gateway that waits no longer. The agent goes on all the same. */
+/** The status when the gateway stops waiting. The agent goes on writing. */
 const gatewayTimeout = 504;
 
 interface Update extends Pick<ChatMessage, "id" | "_lastChangedAt"> {
@@ -39,10 +39,10 @@ interface Update extends Pick<ChatMessage, "id" | "_lastChangedAt"> {
   take: (record: ChatMessage) => void;
 }
 
-/** One for both columns: two long texts drawn in one display frame would be too much for it. */
+/** One queue for both columns, because drawing two long texts in the same frame takes too long. */
 const takeInTurn = createUpdateQueue<Update>(({ record, take }) => take(record));
 
-/** What one agent is asked in its battle, and its answers as they grow. */
+/** Sends the prompts to one agent of a battle and follows its answers while they grow. */
 export function useArenaAnswers({ agentId, agent, chatId, workspaceId = "", ...events }: ArenaAnswersOptions) {
   const { user } = useUser();
   const { getActiveWorkspace } = useAppHelpers();
@@ -62,7 +62,7 @@ export function useArenaAnswers({ agentId, agent, chatId, workspaceId = "", ...e
   async function send(text: string) {
     if (!agentId || !chatId || !text.trim() || conversation().answerId) return;
     const held = conversation().messages;
-    // An answer is a second ahead of its question, and must not come after the next one.
+    // An answer is dated a second after its question, and the next question must be later than that.
     const now = Math.max(Date.now() / 1000, held.at(-1)?.createdAt ?? 0);
     const question = { _id: crypto.randomUUID(), text, createdAt: now, user: { id: user.id, name: "user" } };
     const answer = { _id: crypto.randomUUID(), text: "", createdAt: now + 1, user: { name: "assistant", _id: 2 } };
@@ -86,7 +86,7 @@ export function useArenaAnswers({ agentId, agent, chatId, workspaceId = "", ...e
           creationTime: creationTime + 1,
         }),
       ]);
-      // Somebody was quicker to stop it.
+      // The user has stopped the answer in the meantime.
       if (conversation().answerId !== answer._id) return;
       markChat(chatId, { isAIReplying: true, activeMessageForAI: answer._id });
       const reply = await ChatAnswerService.getAnswerinChat({
@@ -105,11 +105,11 @@ export function useArenaAnswers({ agentId, agent, chatId, workspaceId = "", ...e
     }
   }
 
-  /** The answer stays as far as it was written. True when it was still awaited. */
+  /** Ends an answer and keeps the text that has arrived. Returns whether it was still being written. */
   function endAnswer(id: string, status: "failed" | "cancelled"): boolean {
     if (conversation().answerId !== id) return false;
     const text = conversation().messages.find(({ _id }) => _id === id)?.text;
-    // One that comes late after a failure is shown all the same.
+    // After a failure the answer may still arrive, and is then shown.
     changeMessage(id, { ...endedAnswer(text, status), hasEnded: status === "cancelled" });
     conversation({ ...conversation(), answerId: undefined });
     events.onStreamFinished(status === "failed");
@@ -175,7 +175,7 @@ export function useArenaAnswers({ agentId, agent, chatId, workspaceId = "", ...e
     );
   }, [chatId, conversation]);
 
-  // Of a battle that was left nobody awaits an answer, nor wants to hear that there is none.
+  // When the battle is left, nobody waits for the answer any more or needs to hear that it has failed.
   useEffect(() => () => conversation({ ...conversation(), answerId: undefined }), [conversation]);
 
   async function handleFeedback(messageId: string | number, humanFeedback: "positive" | "negative") {
@@ -192,7 +192,7 @@ export function useArenaAnswers({ agentId, agent, chatId, workspaceId = "", ...e
   return { messages, answerId, send, stop, handleFeedback };
 }
 
-/** Whether somebody answers in it: nothing waits for that. */
+/** Notes in the chat's record whether an agent is answering. Nothing waits for this write. */
 const markChat = (chatId: string, changes: Partial<Chat>) =>
   void inTurn(chatId, () => ChatService.updateChat(chatId, changes)).catch((error) =>
     console.error("Error marking an arena chat:", error),

@@ -1,6 +1,8 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import type { ArenaBattle } from "@page/data/model/evaluation";
 import { ArenaBattleService } from "@page/data/services/ArenaBattleService";
+import { createOnce } from "@page/data/services/createOnce";
+import { givingRecord } from "@page/data/services/recordOperations";
 import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
@@ -8,26 +10,29 @@ import { updateBattle } from "./arenaBattles";
 import { noMode, useArenaAgents } from "./arenaModes";
 
 export type Side = 0 | 1;
-/** What belongs to the left column, and what to the right one. */
+/** The values of the left and of the right column. */
 export type Sides<Value> = readonly [Value, Value];
 
 /**
- * Two agents side by side with all that belongs to their battle, in one value: another pair of agents makes another
- * round, and what still arrives for an earlier one finds nothing to change.
+ * Two agents and everything that belongs to their battle. Other agents start a new round with another number, so an
+ * answer that arrives for an earlier round changes nothing.
  */
 export interface ArenaRound {
   number: number;
-  /** The one for which the agents were drawn. */
+  /** The id with which the battle is created. After a failure the next try uses it again. */
+  newBattleId: string;
+  /** The mode for which the agents were drawn. */
   mode: string;
   agentIds: Sides<string>;
-  /** "shuffling" takes the agents away for a moment; "refused" has the same agent twice. */
+  /** In "shuffling" the agents are hidden for a moment. In "refused" both columns have the same agent. */
   stage: "shuffling" | "starting" | "ready" | "refused" | "failed";
+  /** Missing until the platform has created the battle. */
   battleId?: string;
-  /** The columns have no chats yet. */
+  /** The columns have to create their chats. */
   isFirstMessage: boolean;
   chatIds: Sides<string | undefined>;
   isStreaming: Sides<boolean>;
-  /** Agents that gave no answer to the last prompt. */
+  /** The agents that have not answered the last prompt. */
   hasFailed: Sides<boolean>;
   winnerId?: string;
 }
@@ -35,10 +40,15 @@ export interface ArenaRound {
 const withSide = <Value>([left, right]: Sides<Value>, side: Side, value: Value): Sides<Value> =>
   side === 0 ? [value, right] : [left, value];
 
+const service = {
+  create: givingRecord(ArenaBattleService.createBattle_),
+  update: givingRecord(ArenaBattleService.updateBattle),
+};
+
 const shufflingMs = 1000;
 const setupFailed = "An error occured while setting up the battle. Please try again.";
 
-/** Draws the agents of the selected mode, and keeps their battle's record. */
+/** Draws agents of the selected mode at random and keeps the record of their battle. */
 export function useArenaRound() {
   const { state } = useAppStateManager();
   const { ownAgents, pool } = useArenaAgents();
@@ -48,11 +58,12 @@ export function useArenaRound() {
   const shuffling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const mode = state.selectedArenaMode;
 
-  function open(agentIds: Sides<string>, stage: ArenaRound["stage"]): number {
+  function open(agentIds: Sides<string>, stage: ArenaRound["stage"], newBattleId: string = crypto.randomUUID()) {
     clearTimeout(shuffling.current);
     lastNumber.current += 1;
     setRound({
       number: lastNumber.current,
+      newBattleId,
       mode,
       agentIds,
       stage,
@@ -61,28 +72,29 @@ export function useArenaRound() {
       isStreaming: [false, false],
       hasFailed: [false, false],
     });
-    return lastNumber.current;
+    return { number: lastNumber.current, id: newBattleId };
   }
 
   function change(number: number, changesOf: (round: ArenaRound) => Partial<ArenaRound>) {
     setRound((held) => (held?.number === number ? { ...held, ...changesOf(held) } : held));
   }
 
-  async function begin([firstAgent, secondAgent]: Sides<string>) {
+  async function begin([firstAgent, secondAgent]: Sides<string>, newBattleId?: string) {
     if (firstAgent === secondAgent) {
       open([firstAgent, secondAgent], "refused");
       return explainRefusal();
     }
-    const number = open([firstAgent, secondAgent], "starting");
+    const { number, id } = open([firstAgent, secondAgent], "starting", newBattleId);
     const battle = {
+      id,
       firstAgent,
       secondAgent,
       createdAt: new Date().toISOString(),
       workspaceID: state.activeWorkspaceID ?? "",
     };
     try {
-      const { data } = await ArenaBattleService.createBattle_(battle);
-      change(number, () => ({ battleId: data.createArenaBattle.id, isFirstMessage: true, winnerId: undefined }));
+      await createOnce(service, battle);
+      change(number, () => ({ battleId: id, isFirstMessage: true, winnerId: undefined }));
     } catch (error) {
       console.error("Error creating an arena battle:", error);
       toast.show(setupFailed, { id: setupFailed, type: "danger", placement: "bottom" });
@@ -95,7 +107,7 @@ export function useArenaRound() {
     toast.show(caption, { type: "warning", placement: "bottom", id: caption });
   }
 
-  /** By chance, and never the one that the column has already. */
+  /** A random agent, but never the one that the column already has. */
   function drawAgent(side: Side): string | undefined {
     const others = pool.filter(({ id }) => id !== round?.agentIds[side]);
     return others[Math.floor(Math.random() * others.length)]?.id;
@@ -111,7 +123,7 @@ export function useArenaRound() {
   useEffect(() => {
     if (mode !== noMode && ownAgents.length > 0) drawPair();
   }, [mode, ownAgents.length]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new round ends with its mode
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the timer ends when the mode changes
   useEffect(() => () => clearTimeout(shuffling.current), [mode]);
 
   const { battleId, chatIds, winnerId } = round ?? {};
@@ -124,22 +136,25 @@ export function useArenaRound() {
   }, [battleId, winnerId]);
 
   return {
-    /** Absent where too few agents have the selected mode: those of another one are no answer to it. */
+    /** Undefined when too few agents have the selected mode. The round of another mode is not shown then. */
     round: round?.mode === mode ? round : undefined,
-    /** Changes the round that is shown, and not one that has followed it. */
+    /** Changes the round with this number, unless another one has replaced it. */
     change,
 
-    /** Whether a prompt can go out; "soon" after a start that had failed, which is tried again. Says why not. */
+    /**
+     * Whether a prompt can be sent. If not, the user is told why. After a failed start it tries again and returns
+     * "soon".
+     */
     isReadyToSend(): boolean | "soon" {
       if (round?.stage === "refused") explainRefusal();
       if (round?.stage !== "failed") return round?.stage === "ready";
-      void begin(round.agentIds);
+      void begin(round.agentIds, round.newBattleId);
       return "soon";
     },
     setAgent(side: Side, agentId: string) {
       if (round && round.agentIds[side] !== agentId) void begin(withSide(round.agentIds, side, agentId));
     },
-    /** The same agents, another battle. */
+    /** Starts another battle with the same agents. */
     startNewRound() {
       if (!round) return;
       open(round.agentIds, "shuffling");
@@ -154,17 +169,17 @@ export function useArenaRound() {
     noteAnswer(number: number, side: Side, answer: { isStreaming: boolean; hasFailed?: boolean }) {
       change(number, ({ isStreaming, hasFailed }) => ({
         isStreaming: withSide(isStreaming, side, answer.isStreaming),
-        // Only two failures after one prompt leave it unanswered.
+        // A prompt counts as unanswered only when both agents have failed after it.
         hasFailed: answer.isStreaming ? [false, false] : withSide(hasFailed, side, Boolean(answer.hasFailed)),
       }));
     },
   };
 }
 
-/** What ends the tries for each field of a battle that is not stored yet. */
+/** For each change of a battle that is not stored yet: the function that stops trying. */
 const storing = new Map<string, () => void>();
 
-/** Tries until it is stored, also after the arena was left. A newer value takes the place of an older one. */
+/** Tries until the change is stored, even after the user has left the arena. A newer value replaces an older one. */
 function store(battleId: string, changes: Partial<ArenaBattle>) {
   const key = `${battleId} ${Object.keys(changes)}`;
   storing.get(key)?.();

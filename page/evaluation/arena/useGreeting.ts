@@ -2,12 +2,12 @@ import type { ChatViewMessage } from "@kit/chat/ChatViewMessage";
 import type { Agent } from "@page/data/model/agents";
 import { useEffect, useState } from "react";
 
-/** The message view offers no thumbs under this one. */
+/** With this id the message view shows no thumbs under the message. */
 const greetingId = 2;
 
-/** What an agent says before anybody has asked: one text after another while it is alone. */
+/** The agent's greeting. While there are no other messages, its texts alternate. */
 export function useGreeting(agent: Agent | undefined, isAlone: boolean): ChatViewMessage | undefined {
-  // In whole seconds, as messages are stored: the first question may follow within the same one.
+  // In whole seconds like stored messages, because the first question may follow within the same second.
   const [createdAt] = useState(() => Math.floor(Date.now() / 1000));
   const [turn, setTurn] = useState(0);
   const texts = agent?.messagesOnLaunch ?? [];

@@ -6,18 +6,18 @@ import type { ArenaRound } from "./useArenaRound";
 const handOverMs = 1000;
 
 interface Prompt {
-  /** The round's. */
+  /** The number of the round to which the prompt belongs. */
   number?: number;
   text: string;
-  /** The columns have got it. */
+  /** Both columns have received the prompt. */
   isHandedOver: boolean;
-  /** How often somebody wanted to hear no more. */
+  /** How often the user has stopped the answers. */
   stopCount: number;
 }
 
 const noPrompt: Prompt = { text: "", isHandedOver: true, stopCount: 0 };
 
-/** What is typed once and goes to both agents. */
+/** The prompt that the user writes once for both agents. */
 export function useSharedPrompt(round: ArenaRound | undefined, draft: Draft) {
   const [latest, setLatest] = useState(noPrompt);
   const prompt = latest.number === round?.number ? latest : noPrompt;
@@ -25,12 +25,12 @@ export function useSharedPrompt(round: ArenaRound | undefined, draft: Draft) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const isUnanswered = Boolean(round?.hasFailed.every(Boolean));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: given back once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the text returns to the draft only once
   useEffect(() => {
     if (isUnanswered) draft.takeBack(prompt.text);
   }, [isUnanswered]);
 
-  /** Written before the battle could start. */
+  /** A text that was sent before the battle has started. */
   const [early, setEarly] = useState("");
   const stage = round?.stage;
   const settleEarly = useEffectEvent(() => {
@@ -47,7 +47,8 @@ export function useSharedPrompt(round: ArenaRound | undefined, draft: Draft) {
   function send(text: string): boolean {
     if (!text.trim()) return false;
     clearTimeout(timer.current);
-    // The same text once more, and both agents were quicker than the moment.
+    // The columns ignore a text that doesn't change, so it is cleared first when somebody sends the same one again at
+    // once.
     if (!prompt.isHandedOver) flushSync(handOver);
     setLatest({ number: round?.number, text, isHandedOver: false, stopCount: prompt.stopCount });
     timer.current = setTimeout(handOver, handOverMs);
@@ -55,12 +56,12 @@ export function useSharedPrompt(round: ArenaRound | undefined, draft: Draft) {
   }
 
   return {
-    /** Empty but for a moment: the columns send each text that they have not had just before. */
+    /** Set only for a moment, because the columns send each text that differs from the one before. */
     text: prompt.isHandedOver ? "" : prompt.text,
     stopCount: prompt.stopCount,
 
     send,
-    /** Sends it once the battle has started. A start that fails gives the text back. */
+    /** Sends the text once the battle has started. If the start fails, the text returns to the draft. */
     sendSoon(text: string) {
       setEarly(text);
       return Boolean(text.trim());

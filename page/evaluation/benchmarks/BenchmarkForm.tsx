@@ -1,11 +1,10 @@
 import { AppForm } from "@kit/forms/AppForm";
-import { createOnce } from "@page/controls/records/createOnce";
 import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
-import { useRecordSave } from "@page/controls/records/useRecordSave";
+import { useRecordForm } from "@page/controls/records/useRecordForm";
 import type { Benchmark } from "@page/data/model/evaluation";
 import { BenchmarkService } from "@page/data/services/BenchmarkService";
+import { createOnce } from "@page/data/services/createOnce";
 import { givingRecord } from "@page/data/services/recordOperations";
-import { useAppStateManager } from "@page/state/useAppStateManager";
 import { BenchmarkFormFields } from "./BenchmarkFormFields";
 import { type BenchmarkValues, benchmarkSchema, fieldsOf } from "./BenchmarkValues";
 
@@ -15,24 +14,16 @@ const service = {
 };
 
 /** The form of a new or a stored benchmark. */
-export function BenchmarkForm(props: RecordEditor<Benchmark, BenchmarkValues>) {
-  const { initialValues, isEdit, newId, record, renew, onSaved, deleteRecord } = props;
-  const { state } = useAppStateManager();
-  const save = useRecordSave("benchmarks", onSaved);
-
-  async function store(values: BenchmarkValues) {
+export function BenchmarkForm(editor: RecordEditor<Benchmark, BenchmarkValues>) {
+  const { isEdit, record, deleteRecord } = editor;
+  const form = useRecordForm("benchmarks", editor, (values, renew, place) => {
     const hasQuestions = !!values.benchmarks?.length;
     if (!hasQuestions) throw new Refusal("Please ensure the benchmark includes at least one question and answer");
-    if (record) return service.update(record.id, (held) => fieldsOf(renew(held, values)));
-    return createOnce(service, { ...fieldsOf(values), workspaceID: state.activeWorkspaceID ?? "", id: newId });
-  }
-
+    if (!record) return createOnce(service, { ...fieldsOf(values), ...place });
+    return service.update(record.id, (held) => fieldsOf(renew(held)));
+  });
   return (
-    <AppForm
-      initialValues={initialValues}
-      validationSchema={benchmarkSchema}
-      onSubmit={(values) => save(() => store(values))}
-    >
+    <AppForm {...form} validationSchema={benchmarkSchema}>
       <BenchmarkFormFields isEdit={isEdit} handleDeletion={deleteRecord} />
     </AppForm>
   );

@@ -27,7 +27,7 @@ const shownRows = 10;
 const openFormatHelp = () =>
   window.open(new URL("/docs/Settings/benchmarks", HostConfig.DOCUMENTATION_URL), "_blank", "noopener,noreferrer");
 
-/** What a benchmark is called, the file with its questions, and the first of them. */
+/** The fields for a benchmark's name and its file, and the first questions of the file. */
 export function BenchmarkFormFields({ isEdit, handleDeletion, onFilesUploaded }: BenchmarkFormFieldsProps) {
   const { id, benchmarks: rows = [], files } = useFormPart((form) => form.values) as BenchmarkValues;
   const storedProblem = useFormPart(({ errors }) => errors.questions as string | undefined);

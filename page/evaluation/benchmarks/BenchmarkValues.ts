@@ -1,10 +1,13 @@
+import type { StoredFields } from "@page/controls/records/storedFields";
 import type { Benchmark } from "@page/data/model/evaluation";
 import type { BenchmarkItem } from "@page/data/model/nonModelTypes";
 import { readJson } from "@page/data/records";
 import { array, object, string } from "yup";
 
-export interface BenchmarkValues extends Partial<Benchmark> {
-  /** The rows that the form shows and saves; `questions` are the stored ones. */
+/** The form's values. */
+export interface BenchmarkValues
+  extends Partial<Pick<Benchmark, "id" | "name" | "description" | "questions" | "files">> {
+  /** The rows that the form shows and saves. `questions` holds the stored ones. */
   benchmarks?: BenchmarkItem[];
 }
 
@@ -16,7 +19,7 @@ const isTooLong = (text?: string | null) => (text ?? "").length > maxStoredChara
 export const benchmarkSchema = object({
   name: string().required().max(255),
   description: string().nullable().max(2048),
-  // In one go: a schema for each of a thousand questions would be felt at every key press.
+  // One schema for the whole list: one for each of a thousand questions would slow every key press.
   questions: array<object, BenchmarkItem>()
     .nullable()
     .test(
@@ -26,7 +29,7 @@ export const benchmarkSchema = object({
     ),
 });
 
-/** Some sources bring them as JSON text. */
+/** The benchmark's questions, which may be JSON text. */
 export const questionsOf = ({ questions }: Benchmark) => readJson<BenchmarkItem[]>(questions) ?? undefined;
 
 export function valuesOf(benchmark: Benchmark): BenchmarkValues {
@@ -43,9 +46,8 @@ export function valuesOf(benchmark: Benchmark): BenchmarkValues {
   };
 }
 
-export const fieldsOf = ({ name, description, benchmarks, files }: BenchmarkValues): Partial<Benchmark> => ({
-  name,
-  description,
-  questions: benchmarks,
-  files,
-});
+export const fieldsOf = ({ name, description, benchmarks, files }: BenchmarkValues) =>
+  ({ name, description, questions: benchmarks, files }) satisfies StoredFields<
+    Benchmark,
+    Exclude<keyof BenchmarkValues, "id" | "benchmarks">
+  >;

@@ -18,7 +18,7 @@ const headers = [
 const fitsSearch = ({ name, description }: Benchmark, text: string) =>
   !text.trim() || holdsText(name, text) || holdsText(description, text);
 
-/** The sets of questions by which the workspace judges its agents. */
+/** The workspace's benchmarks: sets of questions that test how well agents answer. */
 export const BenchmarksSettingsList = () => (
   <RecordSection<"benchmarks", BenchmarkValues>
     name="benchmarks"

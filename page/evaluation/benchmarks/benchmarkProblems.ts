@@ -3,10 +3,10 @@ import { type BenchmarkField, readBenchmarkLines } from "@page/state/FormatHelpe
 const maxCharacters = 6000;
 const names = ["Question", "Answer", "Reasoning", "Context"];
 
-/** A file of another kind is wrong in every line. */
+/** Only the first problems are shown, because a file of another kind has one in every line. */
 const maxShownProblems = 5;
 
-/** What is wrong with the text of a benchmark file, each with the number of its line. Blank lines don't count. */
+/** The problems in the text of a benchmark file, each with its line number. Blank lines are not counted. */
 export function benchmarkProblems(text: string): string[] {
   const lines = readBenchmarkLines(text);
   if (lines.length === 0) return ["File parsing error: Empty file content"];

@@ -10,23 +10,23 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRef, useState } from "react";
 import { benchmarkProblems } from "./benchmarkProblems";
 
-/** What is wrong with one file doesn't concern the next. */
+/** The id of the toast about a wrong file. It is hidden when another file is chosen. */
 const refusal = "benchmark file refused";
 
 export type OnFilesUploaded = (keys: string[], addresses: string[]) => void;
 
-/** Fills the rows of the benchmark's form from a file, which the platform keeps beside them. */
+/** Reads the rows of the benchmark's form from a file, and stores the file with them. */
 export function useBenchmarkFile(onFilesUploaded?: OnFilesUploaded) {
   const form = useFormCell();
   const { state } = useAppStateManager();
   const toast = useToast();
   const [isUploading, setIsUploading] = useState(false);
   const chosenFiles = useRef(0);
-  /** The number of the file whose rows the form holds. */
+  /** The number of the file whose rows the form shows. */
   const shownFile = useRef(0);
   const refuse = (text: string) => toast.show(text, { type: "danger", id: refusal });
 
-  /** Gives no rows for a file in which something is wrong. */
+  /** Resolves to nothing when the file has a problem. */
   async function readRows(file: File) {
     let text: string;
     try {
@@ -40,7 +40,7 @@ export function useBenchmarkFile(onFilesUploaded?: OnFilesUploaded) {
     refuse(problems.join(", "));
   }
 
-  /** Gives the key of the stored file. */
+  /** Resolves to the key of the stored file. */
   async function store(file: File) {
     const name = file.name.replace(/[^A-Za-z\d.]/g, "");
     if (name.length > 100) {
@@ -82,7 +82,7 @@ export function useBenchmarkFile(onFilesUploaded?: OnFilesUploaded) {
     if (!rows || number < shownFile.current) return;
     shownFile.current = number;
     setIsUploading(true);
-    // The file before doesn't belong to these rows, even if the new one can't be stored.
+    // Removes the last file even when the new one can't be stored, because it doesn't fit the new rows.
     form().setFieldValue("benchmarks", rows);
     form().setFieldValue("files", []);
     const key = await storing;
@@ -122,7 +122,7 @@ export function useBenchmarkFile(onFilesUploaded?: OnFilesUploaded) {
   };
 }
 
-/** Spreadsheet programs still write the characters of Windows. */
+/** Reads a text in UTF-8 or, as some spreadsheet programs write it, in the character set of Windows. */
 async function readText(file: File) {
   const content = await file.arrayBuffer();
   try {

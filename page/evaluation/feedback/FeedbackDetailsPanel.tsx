@@ -25,7 +25,7 @@ const resolutionSchema = object({
   autoTune: boolean(),
 });
 
-/** What somebody said of an answer, and how an administrator resolves it. */
+/** Somebody's feedback on an answer, with the form in which an administrator resolves it. */
 export function FeedbackDetailsPanel(props: FeedbackDetailsPanelProps) {
   const { feedback, handleFeedbackUpdate, isFeedbackUpdateInProgress, members } = props;
   const { activeWorkspaceID } = useAppStateManager().state;
@@ -35,7 +35,7 @@ export function FeedbackDetailsPanel(props: FeedbackDetailsPanelProps) {
 
   return (
     <div className={css.panel}>
-      {/* The form stays under the overlay, or what was written there would be gone. */}
+      {/* The form stays mounted under the overlay, because it holds the text that was written. */}
       <div inert={isBusy}>
         <div className={css.facts}>
           <Fact name="ID:">{id}</Fact>
@@ -87,7 +87,7 @@ const Fact = ({ name, children }: { name: string; children?: string | null }) =>
 
 const categories: Partial<Record<string, { id: string; label: string }[]>> = subFeedbackTypeOptions;
 
-/** Some clients begin the ids with a capital letter. */
+/** The category of the feedback. Some clients write its id with a capital letter. */
 function categoryOf({ humanFeedbackType, humanFeedbackSubType }: ChatMessage): string {
   const id = humanFeedbackSubType?.toLowerCase();
   return categories[humanFeedbackType ?? ""]?.find((category) => category.id.toLowerCase() === id)?.label ?? "None";

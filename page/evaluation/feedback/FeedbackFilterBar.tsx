@@ -16,20 +16,22 @@ export interface FeedbackFilterBarProps {
   setSelectedServiceType: (type: string) => void;
   includeResolved: boolean;
   setIncludeResolved: (isIncluded: boolean) => void;
-  /** Offers to narrow the list to some days. */
+  /** Shows the fields for the first and the last day. */
   showDates?: boolean;
   startDate?: Date;
   endDate?: Date;
   onUpdateStartDate: (date: Date) => void;
   onUpdateEndDate: (date: Date) => void;
-  /** How many are loaded. No control changes it yet. */
+  /** How many entries are loaded. No control changes it yet. */
   selectedFilterLimit: number;
   setSelectedFilterLimit: (limit: number) => void;
 }
 
 const DateRangeFilter = lazyNamed(() => import("@page/controls/DateRangeFilter"), "DateRangeFilter");
 
-/** The text is searched by Enter or by the glass; the other filters take effect at once. */
+/**
+ * The filters of the feedback. The text is searched at Enter or a press on the icon; the other filters apply at once.
+ */
 export const FeedbackFilterBar = (props: FeedbackFilterBarProps) => (
   <form
     className={css.bar}

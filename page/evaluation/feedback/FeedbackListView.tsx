@@ -20,7 +20,7 @@ import type { FeedbackUpdate } from "./useFeedbackList";
 interface FeedbackListViewProps extends Pick<FeedbackFilterBarProps, "selectedFilterLimit" | "setSelectedFilterLimit"> {
   getFeedbackInProgress: boolean;
   hasFailed: boolean;
-  /** What the filters have left, in its order. */
+  /** The feedback that fits the filters, in the order to show. */
   displayedFeedback: readonly ChatMessage[];
   fetchLogs: () => void;
   routes: readonly TabRoute[];
@@ -29,14 +29,14 @@ interface FeedbackListViewProps extends Pick<FeedbackFilterBarProps, "selectedFi
   setSelectedFeedbackType: (type: string) => void;
   includeResolved: boolean;
   setIncludeResolved: (isIncluded: boolean) => void;
-  /** Of the days to which the list is narrowed. The filter bar does not show them yet. */
+  /** The first day of the filter. The filter bar doesn't show the days yet. */
   start?: Date;
   end?: Date;
   handleUpdateStartDate: (date: Date) => void;
   handleUpdateEndDate: (date: Date) => void;
   messageText: string;
   setMessageText: (text: string) => void;
-  /** The feedback that is open in the window. */
+  /** The id of the feedback that is open in the modal. */
   selectedId?: string;
   setSelectedId: (id?: string) => void;
   handleFeedbackUpdate: (values: FeedbackUpdate, closesAfterwards?: boolean) => Promise<boolean>;

@@ -19,10 +19,10 @@ interface FeedbackResolutionFormProps {
   handleCreationofDocument: (values: ResolutionValues) => void;
 }
 
-/** Fewer characters say too little to learn from. */
+/** An agent can't learn from a shorter text. */
 const tunableLength = 10;
 
-/** The fields of the form around it. */
+/** The fields of the form in which feedback is resolved. */
 export function FeedbackResolutionForm(props: FeedbackResolutionFormProps) {
   const { values } = useFormContext<ResolutionValues>();
   return (

@@ -62,7 +62,7 @@ it("lists the newest feedback first, by kind, by text and with what is resolved"
   fireEvent.submit(field);
   await screen.findByText("No feedback found, try changing the filters");
 
-  // An earlier choice that is answered late.
+  // The answer to this earlier choice arrives late.
   fireEvent.change(field, { target: { value: "" } });
   await platform.disturb(listing, { matching: '"feedbackType":"documentation"', delayMs: 500 });
   const type = screen.getByRole("combobox", { name: "Type" });
@@ -108,7 +108,7 @@ it("saves a resolution, and keeps its words until that has worked", async () => 
   await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
   expect(rows()[1]?.[4]).toBe("true");
 
-  // Of a kind that no list of categories knows, and without a comment.
+  // This feedback has an unknown category and no comment.
   fireEvent.click(screen.getByText("code"));
   const other = await details();
   for (const name of ["Sub Type:", "Comment:"]) {
@@ -150,7 +150,7 @@ it("makes a training document of the chat's newest 50 messages, tuned by the res
   ]);
 });
 
-/** The id of the chat in which somebody said that. */
+/** The id of the chat in which somebody made this comment. */
 async function chatOf(comment: string): Promise<string> {
   const { data } = await HumanFeedbackService.getHumanFeedback({ workspaceid: workspaceIds.support, limit: 1000 });
   return data?.items.find(({ humanFeedbackComment }) => humanFeedbackComment === comment)?.chatID ?? "";

@@ -8,7 +8,7 @@ import { type FeedbackUpdate, useFeedbackList } from "./useFeedbackList";
 
 const [firstKind] = feedbackKinds;
 
-/** Where administrators read what people said of answers, and resolve it. */
+/** The section in which administrators read and resolve people's feedback on answers. */
 export function HumanFeedbackSection() {
   const { activeWorkspaceID } = useAppStateManager().state;
   const [mainFeedbackType, setMainFeedbackType] = useState(firstKind?.key ?? "");
@@ -27,7 +27,7 @@ export function HumanFeedbackSection() {
     setIsFeedbackUpdateInProgress(true);
     const isSaved = await feedback.update(values);
     setIsFeedbackUpdateInProgress(false);
-    // What could not be saved stays to be tried again.
+    // After a failure the modal stays open for another try.
     if (isSaved && closesAfterwards) setSelectedId((shown) => (shown === values.id ? undefined : shown));
     return isSaved;
   }
@@ -61,7 +61,7 @@ export function HumanFeedbackSection() {
   );
 }
 
-/** Without them the names stay empty. */
+/** The workspace's members. When they can't be loaded, the names stay empty. */
 function useMembers(workspaceID?: string) {
   const [members, setMembers] = useState<UserWorkspace[]>([]);
   useEffect(() => {

@@ -7,7 +7,7 @@ export interface Turn {
 
 const blank: QuantumElement = { type: "paragraph", children: [{ text: " " }] };
 
-/** A conversation as the editor of training data wants it: a turn of it in each block. */
+/** Turns a conversation into a document for the editor of training data, with a block for each message. */
 export const feedbackDocument = (title: string, turns: readonly Turn[]): QuantumDocument => [
   { type: "title", children: [{ text: title }] },
   ...turns.flatMap(({ role, text }) => [
@@ -23,9 +23,9 @@ export const feedbackDocument = (title: string, turns: readonly Turn[]): Quantum
   blank,
 ];
 
-/** Chats store what people write under their names, which no training knows. */
+/** Chats store people's messages under their user names, but training needs the role "user". */
 const roleOf = (role?: string | null) => (role === "assistant" || role === "system" ? role : "user");
 
-/** What an agent has noted behind the stars is no part of its answer. */
+/** The text of an answer without the notes that an agent has added after the stars. */
 const completionOf = (role: string | null | undefined, text: string) =>
   (role === "assistant" ? (text.split("***")[0] ?? "") : text).trim();

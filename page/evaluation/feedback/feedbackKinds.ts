@@ -1,9 +1,9 @@
-/** What feedback there is to review. */
+/** The kinds of feedback that can be reviewed. */
 export const feedbackKinds = [
   { key: "conversationalFeedback", title: "Supervised finetuning", shortTitle: "CN", routeId: "cn" },
 ];
 
-/** What a complaint can be about. */
+/** The subjects of negative feedback. */
 export const feedbackTypes = [
   { label: "All", serviceId: "" },
   { label: "Multi Language", serviceId: "multilanguage" },

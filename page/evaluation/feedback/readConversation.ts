@@ -2,7 +2,7 @@ import { withoutDeleted } from "@page/data/records";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
 
-/** The chat in which feedback was given: its name, and what was said from the oldest message to the newest. */
+/** Reads the name of a chat and its messages, the oldest first. */
 export async function readConversation(chatID?: string | null) {
   if (!chatID) return { name: "", messages: [] };
   const [chat, list] = await Promise.all([ChatService.getChat(chatID), ChatMessageService.getChatMessages(chatID)]);

@@ -13,7 +13,7 @@ import type { FeedbackUpdate } from "./useFeedbackList";
 const turnLimit = 50;
 const openingDelayMs = 1000;
 
-/** Makes a draft of training data from the conversation that feedback was given in, and leads there. */
+/** Creates a draft of training data from the conversation with this feedback, and then opens it. */
 export function useDocumentFromFeedback({ chatID }: ChatMessage) {
   const { getActiveWorkspace } = useAppHelpers();
   const { user } = useUser();
@@ -66,14 +66,18 @@ export function useDocumentFromFeedback({ chatID }: ChatMessage) {
     return { workspaceid, id };
   }
 
-  /** `save` comes first and resolves to whether it went well. The document is created in either case. */
+  /**
+   * Saves the feedback first. `save` resolves to whether that has succeeded, but the document is created in either
+   * case.
+   */
   async function createDocument(values: FeedbackUpdate, save: () => Promise<boolean>) {
     setIsCreating(true);
     const isSaved = await save();
     try {
       const { workspaceid, id } = await create(values);
       toast.show("Training document created", { type: "success", placement: "top" });
-      // Whoever has closed the window is doing something else by now, and words that are not saved would be lost.
+      // The document is not opened when the user has closed the modal since, or when the text in it could not be saved
+      // and would be lost.
       if (!isSaved || !isShown.current) return setIsCreating(false);
       const address = `/workspaces/${workspaceid}/documents/cn/${id}`;
       opening.current = setTimeout(() => appHistory.push(address), openingDelayMs);

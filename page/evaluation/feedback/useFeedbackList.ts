@@ -16,30 +16,30 @@ export interface FeedbackUpdate {
 
 interface FeedbackFilter {
   mainFeedbackType: string;
-  /** Null until one is chosen. */
+  /** Null while no type is chosen. */
   feedbackType: string | null;
   includeResolved: boolean;
-  /** How many are loaded. */
+  /** How many entries are loaded. */
   limit: number;
-  /** Of the last change. */
+  /** Compared with the time of the last change. */
   startDate?: Date;
   endDate?: Date;
 }
 
-/** As its form begins. */
+/** The first values of the form that resolves the feedback. */
 export const resolutionOf = ({ adminResolution, adminChecked, autoTune }: ChatMessage) => ({
   adminResolution: adminResolution ?? "",
   adminChecked: adminChecked ?? false,
   autoTune: autoTune ?? false,
 });
 
-/** What people said of answers, by the filter of the section, and what becomes of it. */
+/** The feedback that fits the filter of the section, and the function that resolves it. */
 export function useFeedbackList(workspaceid: string | undefined, filter: FeedbackFilter) {
   const { mainFeedbackType, feedbackType, includeResolved, limit, startDate, endDate } = filter;
   const toast = useToast();
   const { apiRequestWithResponse } = useApiRequest(HumanFeedbackService.getHumanFeedback);
   const [reading, setReading] = useState<"running" | "done" | "failed">("running");
-  /** With the text that was searched when they were loaded. */
+  /** The loaded feedback, with the search text for which it was loaded. */
   const [loaded, setLoaded] = useState({ items: [] as ChatMessage[], searchText: "" });
   const [messageText, setMessageText] = useState("");
   const lastLoad = useRef(0);
@@ -57,7 +57,7 @@ export function useFeedbackList(workspaceid: string | undefined, filter: Feedbac
       includeResolved,
       mainFeedbackType,
     });
-    // Another filter or another workspace has been chosen since.
+    // Another filter or another workspace was chosen since.
     if (number !== lastLoad.current) return;
     const items = response?.ok ? response.data?.items : undefined;
     setLoaded({ items: items ?? [], searchText: messageText });
@@ -65,7 +65,7 @@ export function useFeedbackList(workspaceid: string | undefined, filter: Feedbac
   }
 
   const loadAgain = useEffectEvent(load);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them selects other feedback
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these values selects other feedback
   useEffect(() => {
     void loadAgain();
     return () => {
@@ -73,7 +73,7 @@ export function useFeedbackList(workspaceid: string | undefined, filter: Feedbac
     };
   }, [workspaceid, mainFeedbackType, feedbackType, includeResolved, limit]);
 
-  /** Resolves to whether it was saved. */
+  /** Resolves to whether the feedback was saved. */
   async function update({ id, ...values }: FeedbackUpdate): Promise<boolean> {
     const opened = loaded.items.find((item) => item.id === id);
     let changes: Partial<ChatMessage> = values;
@@ -100,7 +100,7 @@ export function useFeedbackList(workspaceid: string | undefined, filter: Feedbac
     !(startDate && dayjs(_lastChangedAt).isBefore(startDate, "day")) &&
     !(endDate && dayjs(_lastChangedAt).isAfter(endDate, "day"));
   return {
-    /** The newest first. */
+    /** Sorted by the last change, the newest first. */
     items: loaded.items.filter(isFound).sort((one, other) => (other._lastChangedAt ?? 0) - (one._lastChangedAt ?? 0)),
     isLoading: reading === "running",
     hasFailed: reading === "failed",

@@ -11,7 +11,7 @@ import { type BatchRunConfig, firstRunConfig } from "./BatchRunConfig";
 import { isUnderWay, runKinds } from "./runKinds";
 import { useBatchRuns } from "./useBatchRuns";
 
-/** Where AI engineers have agents answer benchmarks, and compare how well they did. */
+/** The screen on which AI engineers let agents answer benchmarks and compare the scores. */
 export function BatchContainer() {
   const { state } = useAppStateManager();
   const { getActiveWorkspace } = useAppHelpers();
@@ -37,7 +37,7 @@ export function BatchContainer() {
       handlePageChange={handlePageChange}
       batchParsingInProgress={batchParsingInProgress}
       canStart={state.isWorkspaceReady && !batchParsingInProgress && !isStarting}
-      // The workspace's part of it may be known only later.
+      // The workspace's settings may be loaded after the screen was opened.
       batchConfig={{ ...firstRunConfig(getActiveWorkspace()?.parsingConfig), ...chosenConfig }}
       setBatchConfig={(changes) => setChosenConfig((chosen) => ({ ...chosen, ...changes }))}
       resetBatchConfig={() => setChosenConfig({})}

@@ -21,7 +21,7 @@ interface BatchInitiationModalProps {
   selectedTab: { routeId: string };
   batchConfig: BatchRunConfig;
   setBatchConfig: (changes: Partial<BatchRunConfig>) => void;
-  /** Told false when the window is to close. */
+  /** Called with false to close the modal. */
   setIsBatchInitiationModalOpen: (isOpen: boolean) => void;
   handleBatchInitiation: (config: BatchRunConfig) => void;
 }
@@ -31,7 +31,7 @@ interface Choice {
   label: string;
 }
 
-/** Side by side one sees that they make up a whole. */
+/** Side by side, so that people see that the weights add up to a whole. */
 const weightsInARow = {
   display: "grid",
   gridTemplateColumns: "repeat(auto-fit, minmax(140px, 1fr))",
@@ -39,7 +39,7 @@ const weightsInARow = {
   padding: "5px 0 0",
 };
 
-/** Which agent answers which benchmark, and how the answers are scored. */
+/** The modal that starts a benchmark run: which agent answers which benchmark, and how the answers are scored. */
 export function BatchInitiationModal({
   selectedTab,
   batchConfig,
@@ -66,7 +66,7 @@ export function BatchInitiationModal({
   useTypedTexts(`${name ?? ""}\n${description ?? ""}`);
 
   function confirm() {
-    // A choice may be of a workspace that was left, or deleted since.
+    // The chosen record may belong to a workspace that was left, or may have been deleted.
     const isOffered = (choices: Choice[], chosen?: string) => choices.some(({ id }) => id === chosen);
     const problem =
       ((!agentId || agentId === "none") && "Please select an agent") ||
@@ -160,7 +160,7 @@ export function BatchInitiationModal({
   );
 }
 
-/** The window asks before it throws away what was typed since it opened. */
+/** Makes the modal ask before it throws away texts that were typed since it was opened. */
 function useTypedTexts(texts: string) {
   const first = useRef(texts);
   const latest = useRef(texts);

@@ -27,7 +27,7 @@ interface BatchJobsViewProps {
   handleTabChange: (tab: RunKind) => void;
   filter: RunFilter;
   onFilterChange: (change: Partial<RunFilter>) => void;
-  /** Of the selected kind, as the filter leaves them. */
+  /** The runs of the selected kind that fit the filter. */
   batchLogs: StoredBatchLog[];
   currentPage: number;
   handlePageChange: (page: number) => void;
@@ -41,7 +41,7 @@ interface BatchJobsViewProps {
   handleBatchOutputDataDownload: (download: LogDownload) => void;
 }
 
-// Where the names would be cut, nobody is told who has started a run: its details say so.
+// Small windows don't show who has started a run, so that the names have enough room. The run's details show it.
 const headersOf = (isLarge: boolean, isNarrow: boolean): TableHeader[] => [
   { title: "ID", width: 0.0001 },
   { title: "Name", width: 0.35, onPhone: "secondLine" },
@@ -53,7 +53,7 @@ const headersOf = (isLarge: boolean, isNarrow: boolean): TableHeader[] => [
   { title: "Actions", width: 0.05, isAction: true },
 ];
 
-/** The benchmark runs of a kind, and the windows in which one is set up and looked at. */
+/** The list of the benchmark runs of a kind, with the modals that start a run and show its details. */
 export function BatchJobsView(props: BatchJobsViewProps) {
   const { selectedTab, batchConfig, batchParsingInProgress } = props;
   const { getUserName, getBatchLogInfo } = useAppHelpers();
@@ -75,7 +75,7 @@ export function BatchJobsView(props: BatchJobsViewProps) {
       name: run.name || "No name",
       createdBy: creatorOf(run),
       lastChanged: lastChangeOf(run),
-      // The zero of a run without a result is none.
+      // A run without a result has no score, so its zero is grey.
       score: run.batchMeta?.scoring_summary ? scoreOf(run) : <span style={{ color: "var(--darkGrey)" }}>0.00</span>,
       duration: seconds ? (seconds / 60).toFixed(2) : "N/A",
       status: run.status ? <RunStatus status={run.status} /> : " ",
@@ -84,7 +84,7 @@ export function BatchJobsView(props: BatchJobsViewProps) {
   }
 
   function closeSetup() {
-    // Escape reaches the closed window too.
+    // Escape also calls this while the modal is closed.
     if (!isBatchInitiationModalOpen) return;
     setIsBatchInitiationModalOpen(false);
     props.resetBatchConfig();

@@ -1,7 +1,7 @@
 import type { ParsingConfig } from "@page/data/model/nonModelTypes";
 import { generationDefaults } from "@page/state/generationDefaults";
 
-/** How a benchmark run is made. The platform reads it as JSON text, in its own spelling. */
+/** The settings of a benchmark run. They are sent as JSON text, so the names follow the platform's spelling. */
 export interface BatchRunConfig {
   temperature: number;
   topP: number;
@@ -10,7 +10,7 @@ export interface BatchRunConfig {
   presencePenalty: number;
   fileUploadRequired: boolean;
   isQuestionGeneration: boolean;
-  /** What each criterion counts, in percent of the score. */
+  /** The weight of each criterion in percent of the score. */
   weights: Record<string, number>;
   /** In percent. */
   passingThreashold: number;
@@ -22,7 +22,7 @@ export interface BatchRunConfig {
   reviewerAgentID?: string;
 }
 
-/** What a run starts from in a workspace with these settings. Zeros there mean that nothing was set. */
+/** The first settings of a run in this workspace. A zero in the workspace's settings means that nothing was set. */
 export const firstRunConfig = (settings?: ParsingConfig | null): BatchRunConfig => ({
   temperature: settings?.temperature || generationDefaults.temperature,
   topP: settings?.topP || generationDefaults.topP,

@@ -2,7 +2,7 @@ import type { BatchJobLog } from "@page/data/model/logs";
 import type { RoutedTab } from "@page/state/useRoutedTab";
 
 export interface RunKind extends RoutedTab {
-  /** The runs' own `type`. */
+  /** The `type` of these runs in their records. */
   routeId: BatchJobLog["type"];
 }
 
@@ -10,5 +10,5 @@ export const runKinds: [RunKind] = [{ key: "agentBenchMark", title: "Agents", sh
 
 export const runStatuses = ["dispatched", "inProgress", "completed", "inError", "cancelled", "cancellationRequested"];
 
-/** Such a run can be taken back, and no other starts before it has ended. */
+/** Whether a run is still under way. It can then be cancelled, and no other one can start. */
 export const isUnderWay = ({ status }: { status: string }) => status === "dispatched" || status === "inProgress";

@@ -3,7 +3,7 @@ import { goTo, openBuiltPage } from "@tools/benchPage";
 import { inTurns, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
-/** What it costs to open a list of 1,000 benchmark runs, and one of 100. */
+/** Measures how much longer a list of 1,000 benchmark runs takes to open than one of 100. */
 export default async function measureBenchmarkRuns() {
   const { page, platform, close } = await openBuiltPage();
   try {
@@ -14,7 +14,7 @@ export default async function measureBenchmarkRuns() {
       return id;
     }
     const [few, many] = [await fill(100), await fill(1000)];
-    // The page has read its workspaces before there were these.
+    // Loaded again, because the page has read the list of workspaces before these were created.
     await page.reload();
     await page.getByText("Northwind Archive").waitFor();
     const [small, large] = await inTurns(
@@ -30,7 +30,7 @@ export default async function measureBenchmarkRuns() {
   }
 }
 
-/** Milliseconds of work until the list stands, in a workspace whose records are there. */
+/** Milliseconds of work until the list is shown, in a workspace whose records are already loaded. */
 async function openRuns(page: Page, workspaceId: string): Promise<number> {
   await goTo(page, `/workspaces/${workspaceId}/settings/benchmarks`);
   await page.getByText("Everyday questions").waitFor();

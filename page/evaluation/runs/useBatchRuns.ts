@@ -1,5 +1,6 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
+import { useLoadedRecords } from "@page/controls/records/useLoadedRecords";
 import { saveLogFiles } from "@page/controls/runs/details/saveLogFiles";
 import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";
 import { useRunCreation } from "@page/controls/runs/useRunCreation";
@@ -7,24 +8,23 @@ import { inTurn } from "@page/data/inTurn";
 import type { BatchJobLog } from "@page/data/model/logs";
 import { BatchJobLogService } from "@page/data/services/BatchJobLogService";
 import { BATCH_DOWNLOAD_OPTIONS } from "@page/state/optionTables";
-import { readListOnce } from "@page/state/readList";
-import { readBatchLog } from "@page/state/trainingLookups";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
-import { workspaceLists } from "@page/state/workspaceLists";
 import type { BatchRunConfig } from "./BatchRunConfig";
 import { isUnderWay } from "./runKinds";
 
-/** What can be done with the workspace's benchmark runs. */
+const service = { get: BatchJobLogService.getBatchJobLog, create: BatchJobLogService.createBatchJobLog };
+
+/** The functions that start, cancel and delete the workspace's benchmark runs. */
 export function useBatchRuns() {
-  const store = useAppStateManager();
-  const { state } = store;
+  const { state } = useAppStateManager();
   const { newest, remove } = useRecordList("batchLogs");
   const { getBatchLogInfo } = useAppHelpers();
   const createdBy = useUser().user.id;
   const toast = useToast();
-  const create = useRunCreation("batchLogs", isUnderWay);
+  const create = useRunCreation("batchLogs", isUnderWay, service);
+  const { reload } = useLoadedRecords("batchLogs", { recordsName: "batch logs" });
 
   return {
     async startRun(type: BatchJobLog["type"], config: BatchRunConfig) {
@@ -43,10 +43,7 @@ export function useBatchRuns() {
         createdBy,
       } as const;
       try {
-        const isStarted = await create(async (id) =>
-          readBatchLog(await BatchJobLogService.createBatchJobLog({ id, ...run })),
-        );
-        if (!isStarted) {
+        if (!(await create(run))) {
           toast.show("Another benchmark run is under way. Yours can start when it has ended.", { type: "warning" });
           return;
         }
@@ -55,12 +52,10 @@ export function useBatchRuns() {
         toast.show("batchParsingCreationFailedCaption", { type: "danger", placement: "bottom" });
         return;
       }
-      await readListOnce(store, "batchLogs", workspaceLists.batchLogs).catch((error) =>
-        console.error("Error loading batch logs:", error),
-      );
+      await reload();
     },
 
-    /** Only what has not ended can be cancelled. */
+    /** Cancels a run that has not ended yet. */
     cancelRun: (id: string) =>
       inTurn(id, async () => {
         if (!newest().some((run) => run.id === id && isUnderWay(run))) return;

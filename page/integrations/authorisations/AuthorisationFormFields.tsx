@@ -49,7 +49,7 @@ export function AuthorisationFormFields({ isEdit, authorisationID, handleDeletio
   );
 }
 
-/** Injected into code, in place of being sent with a request. */
+/** Credentials that are passed to code and not sent with a request. */
 const injectedTypes = ["password", "env", "generic"];
 
 function Credentials({ type, isEdit }: { type: string; isEdit: boolean }) {

@@ -5,8 +5,8 @@ import { object, type StringSchema, string } from "yup";
 import { fieldText, parseField } from "../parseField";
 
 /**
- * What the form holds. The secrets of a new authorisation live in it alone, and only until it is saved; those of a
- * stored one are the names under which they are kept.
+ * The form's values. For a new authorisation they hold the secrets themselves, which exist nowhere else in the page and
+ * only until it is saved. For a stored one they hold the names under which the secrets are kept.
  */
 export interface AuthorisationValues extends Partial<StoredAuthorisation> {
   desk_username?: string;
@@ -42,7 +42,10 @@ export const storedAuthorisation = (authorisation: Authorisation): StoredAuthori
 
 export const valuesOf = (authorisation: StoredAuthorisation): AuthorisationValues => ({ ...authorisation });
 
-/** What the form stores of the record itself, which the platform may hold already. Secrets go a way of their own. */
+/**
+ * The fields that are stored in the record. The secrets service stores the secrets. `held` is the record that the
+ * platform may already have.
+ */
 export function fieldsOf(values: AuthorisationValues, held?: Authorisation): Partial<Authorisation> {
   const { desk_username, desk_password, clientSecret, tokenSecret, ...fields } = values;
   return {
@@ -57,7 +60,7 @@ export const authorisationSchema = (isEdit: boolean) => {
     text(label).when("type", ([chosen], schema: StringSchema<string | null | undefined>) =>
       chosen === type ? schema.required() : schema,
     );
-  // A stored secret can't be entered again, even where one is missing.
+  // Nobody can enter a stored secret again, so the form must not require it.
   const secretFor = (type: string, label: string) => (isEdit ? text(label) : requiredFor(type, label));
   return object({
     type: string().required().label("Authentication Type"),

@@ -22,7 +22,7 @@ async function deleteAuthorisation({ id, workspaceID }: StoredAuthorisation, ori
   return AuthorisationService.deleteAuthorisation(id);
 }
 
-/** The credentials that the workspace's functions, hooks and desktop agents present. */
+/** The credentials that functions, hooks and desktop agents of the workspace use. */
 export const AuthorisationsList = () => (
   <RecordSection<"authorisations", AuthorisationValues>
     name="authorisations"

@@ -1,11 +1,11 @@
 import { AppForm } from "@kit/forms/AppForm";
-import { createOnce } from "@page/controls/records/createOnce";
 import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
-import { useRecordSave } from "@page/controls/records/useRecordSave";
+import { useRecordForm } from "@page/controls/records/useRecordForm";
 import type { CommunicationService } from "@page/data/model/integrations";
 import { ChannelService } from "@page/data/services/ChannelService";
+import { createOnce } from "@page/data/services/createOnce";
 import { createWithSecret, isWithoutSecret } from "@page/data/services/createWithSecret";
-import { type CreateInput, givingRecord } from "@page/data/services/recordOperations";
+import { givingRecord } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { ChannelFormFields } from "./ChannelFormFields";
 import { type ChannelValues, channelSchema, fieldsOf } from "./ChannelValues";
@@ -13,42 +13,29 @@ import { type ChannelValues, channelSchema, fieldsOf } from "./ChannelValues";
 const schemas = { create: channelSchema(false), edit: channelSchema(true) };
 
 const service = {
-  get: ChannelService.getChannel,
-  create: ChannelService.createChannel,
-  update: ChannelService.updateChannel,
+  get: givingRecord(ChannelService.getChannel),
+  create: givingRecord(ChannelService.createChannel),
+  update: givingRecord(ChannelService.updateChannel),
 };
-const withoutKey = { create: givingRecord(service.create), update: givingRecord(service.update) };
 
 /** The form of a new or a stored messaging channel. */
-export function ChannelEditor({
-  initialValues,
-  isEdit,
-  newId,
-  record,
-  renew,
-  onSaved,
-  deleteRecord,
-}: RecordEditor<CommunicationService, ChannelValues>) {
+export function ChannelEditor(editor: RecordEditor<CommunicationService, ChannelValues>) {
+  const { isEdit, record, deleteRecord } = editor;
   const { state } = useAppStateManager();
-  const save = useRecordSave("channels", onSaved);
-
-  async function store(values: ChannelValues) {
-    if (record) {
-      return (await service.update(record.id, (held) => fieldsOf(renew(held, values)))).data.updateCommunicationService;
-    }
+  const form = useRecordForm("channels", editor, (values, renew, place) => {
+    if (record) return service.update(record.id, (held) => fieldsOf(renew(held)));
     refuseDuplicate(values, state.channels);
-    const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<CommunicationService>;
-    if (values.provider === "ses") return createOnce(withoutKey, { ...fields, id: newId });
-    const secret = values.tokenSecret ?? undefined;
-    return createWithSecret({ service, fields, secret, referenceField: "tokenSecret" });
-  }
-
+    const fields = { ...fieldsOf(values), ...place };
+    if (values.provider === "ses") return createOnce(service, fields);
+    return createWithSecret({
+      service,
+      fields,
+      secret: values.tokenSecret ?? undefined,
+      referenceField: "tokenSecret",
+    });
+  });
   return (
-    <AppForm
-      initialValues={initialValues}
-      validationSchema={isEdit ? schemas.edit : schemas.create}
-      onSubmit={(values) => save(() => store(values))}
-    >
+    <AppForm {...form} validationSchema={isEdit ? schemas.edit : schemas.create}>
       <ChannelFormFields isEdit={isEdit} channelID={record?.id} handleDeletion={deleteRecord} />
     </AppForm>
   );

@@ -72,7 +72,7 @@ export function ChannelFormFields({ isEdit, channelID, handleDeletion }: Channel
   );
 }
 
-/** Where the provider is to send what people write. */
+/** The address to which the provider has to send people's messages. */
 function ChannelWebhook({ provider }: { provider: string }) {
   const { activeWorkspaceID } = useAppStateManager().state;
   const copyText = useCopyText();

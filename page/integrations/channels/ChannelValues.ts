@@ -2,7 +2,10 @@ import type { CommunicationService } from "@page/data/model/integrations";
 import { withoutBookkeeping } from "@page/data/records";
 import { object, string } from "yup";
 
-/** What the form holds. In a new channel `tokenSecret` is the key itself, in a stored one the name it is kept under. */
+/**
+ * The form's values. In a new channel `tokenSecret` is the key itself; in a stored one it is the name under which the
+ * key is kept.
+ */
 export type ChannelValues = Partial<CommunicationService>;
 
 export const newChannel: ChannelValues = {
@@ -21,7 +24,7 @@ export const valuesOf = (channel: CommunicationService): ChannelValues => ({
   ...(!channel.channel && !channel.provider && { channel: "sms", provider: "twilio" }),
 });
 
-/** What the form stores of the record itself. The key goes a way of its own. */
+/** The fields that are stored in the record. The key is not among them: the secrets service stores it. */
 export function fieldsOf({ tokenSecret, ...values }: ChannelValues): Partial<CommunicationService> {
   const config: unknown = values.config;
   return {
@@ -42,7 +45,7 @@ export const channelSchema = (isEdit: boolean) =>
     tokenSecret: string()
       .nullable()
       .label("API Key")
-      // A stored key can't be entered again, even where one is missing.
+      // Nobody can enter a stored key again, so the form must not require it.
       .when("provider", ([provider], schema) => (provider === "ses" || isEdit ? schema : schema.required())),
     senderid: string()
       .nullable()

@@ -14,7 +14,7 @@ const headers = [
 
 const loadChannels = wholeList(ChannelService.getChannels);
 
-/** The accounts through which agents write and receive messages. */
+/** The accounts with which agents send and receive messages. */
 export const ChannelsList = () => (
   <RecordSection<"channels", ChannelValues>
     name="channels"

@@ -4,7 +4,7 @@ export const channelTypes = [
   { value: "email", label: "Email" },
 ];
 
-/** An id may serve two channel types, each under its own name. */
+/** The providers. One that serves two channel types is listed twice, with a name for each. */
 export const channelProviders = [
   { value: "twilio", label: "Twilio", channel: "sms" },
   { value: "sms_magic", label: "SMS Magic", channel: "sms" },
@@ -17,7 +17,10 @@ export const channelProviders = [
 export const providersOf = (channelType?: string | null) =>
   channelProviders.filter(({ channel }) => channel === channelType);
 
-/** A provider that also serves the new type stays; otherwise the type's first one is chosen. */
+/**
+ * The provider after the channel type was changed: the same one when it also serves the new type, otherwise the type's
+ * first.
+ */
 export function providerAfterChange(channelType: string, provider?: string | null) {
   const offered = providersOf(channelType);
   return offered.some(({ value }) => value === provider) ? provider : offered[0]?.value;

@@ -2,7 +2,7 @@ import type { DatabaseConnection } from "@page/data/model/integrations";
 import { withoutBookkeeping } from "@page/data/records";
 import { number, object, string } from "yup";
 
-/** What the form holds. The password lives in it alone, and only until a new connection is saved. */
+/** The form's values. The password exists only here, and only until a new connection is saved. */
 export interface DbConnectionValues extends Partial<DatabaseConnection> {
   password?: string;
 }
@@ -27,7 +27,7 @@ export const newDbConnection: DbConnectionValues = {
 
 export const valuesOf = (connection: DatabaseConnection): DbConnectionValues => ({ ...connection });
 
-/** What the form stores of the record itself. The password goes a way of its own. */
+/** The fields that are stored in the record. The password is not among them: the secrets service stores it. */
 export const fieldsOf = ({ password, ...values }: DbConnectionValues): Partial<DatabaseConnection> => ({
   ...withoutBookkeeping(values),
   type: values.type?.toLowerCase(),

@@ -23,7 +23,7 @@ async function deleteConnection({ id, workspaceID }: DatabaseConnection, origin:
   return DatabaseConnectionService.deleteDatabaseConnection(id);
 }
 
-/** The databases that the workspace's functions ask. */
+/** The databases that the workspace's functions query. */
 export const DbConnectionsList = () => (
   <RecordSection<"dbConnections", DbConnectionValues>
     name="dbConnections"

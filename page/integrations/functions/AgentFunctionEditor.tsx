@@ -1,13 +1,12 @@
 import { AppForm } from "@kit/forms/AppForm";
-import { createOnce } from "@page/controls/records/createOnce";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
-import { useRecordSave } from "@page/controls/records/useRecordSave";
+import { useRecordForm } from "@page/controls/records/useRecordForm";
 import type { AgentFunction } from "@page/data/model/agents";
+import { createOnce, type NewRecord } from "@page/data/services/createOnce";
 import { FunctionsAndHostingsService } from "@page/data/services/FunctionsAndHostingsService";
-import { type CreateInput, givingRecord } from "@page/data/services/recordOperations";
+import { givingRecord } from "@page/data/services/recordOperations";
 import { WorkspaceQueryService } from "@page/data/services/WorkspaceQueryService";
 import type { StoredFunction } from "@page/state/AppState";
-import { useAppStateManager } from "@page/state/useAppStateManager";
 import { AgentFunctionFormFields } from "./AgentFunctionFormFields";
 import { type FunctionValues, fieldsOf, storedFunction } from "./FunctionValues";
 import { functionKind } from "./functionKinds";
@@ -28,40 +27,21 @@ async function readMemberIds(workspaceID: string) {
 }
 
 /** The form of a new or a stored function. */
-export function AgentFunctionEditor({
-  initialValues,
-  isEdit,
-  newId,
-  record,
-  renew,
-  onSaved,
-  deleteRecord,
-}: RecordEditor<StoredFunction, FunctionValues>) {
-  const { state } = useAppStateManager();
-  const save = useRecordSave("agentsFunctions", onSaved);
+export function AgentFunctionEditor(editor: RecordEditor<StoredFunction, FunctionValues>) {
+  const { initialValues, isEdit, record, deleteRecord } = editor;
   const kind = functionKind(initialValues);
-
-  async function store(values: FunctionValues): Promise<AgentFunction> {
+  const form = useRecordForm("agentsFunctions", editor, async (values, renew, place) => {
     if (!record) {
-      const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID } as CreateInput<AgentFunction>;
-      return createOnce(service, { ...fields, id: newId });
+      return storedFunction(await createOnce(service, { ...fieldsOf(values), ...place } as NewRecord<AgentFunction>));
     }
     const memberIds = await readMemberIds(record.workspaceID);
-    const changes = (held: AgentFunction) => {
-      const { usersToHandOffTo } = values;
-      const renewed = { ...renew(storedFunction(held), values), usersToHandOffTo };
-      return fieldsOf(renewed, { held, shown: initialValues, memberIds });
-    };
-    return service.update(record.id, changes);
-  }
-
+    const changes = (held: AgentFunction) =>
+      fieldsOf(renew(storedFunction(held), "usersToHandOffTo"), { held, shown: initialValues, memberIds });
+    // The reply holds JSON text, which must be parsed. Otherwise the next save would turn the text into JSON once more.
+    return storedFunction(await service.update(record.id, changes));
+  });
   return (
-    <AppForm
-      initialValues={initialValues}
-      validationSchema={functionSchemas[kind]}
-      // The answer has the stored form, with JSON as text: kept so, the next save would write the text of a text.
-      onSubmit={(values) => save(async () => storedFunction(await store(values)))}
-    >
+    <AppForm {...form} validationSchema={functionSchemas[kind]}>
       <AgentFunctionFormFields kind={kind} isEdit={isEdit} functionID={record?.id} handleDeletion={deleteRecord} />
     </AppForm>
   );

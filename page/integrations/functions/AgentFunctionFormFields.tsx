@@ -6,7 +6,7 @@ import { RecordIdField } from "@page/controls/records/RecordIdField";
 import css from "./AgentFunctionFormFields.module.css";
 import { ApiRequestFields } from "./ApiRequestFields";
 import { ChatActionField, ConnectionField, HookTemplateField, HtmlFormFields } from "./CallFields";
-import { Choice } from "./Choice";
+import { FunctionDropDown } from "./FunctionDropDown";
 import { parametersProblems } from "./FunctionParametersSchema";
 import type { FunctionKind } from "./functionKinds";
 import { scopes } from "./functionOptions";
@@ -21,7 +21,7 @@ interface AgentFunctionFormFieldsProps {
 
 const text = { showTextInputLabel: true, autoCorrect: false } as const;
 
-/** What is called, of the kinds that call something by its name or address. */
+/** The field for the name or address that is called, for each kind of function that has one. */
 const targets: Partial<Record<FunctionKind, Pick<AppFormFieldProps, "name" | "label" | "placeholder">>> = {
   DB: { name: "dbScript", label: "Stored procedure", placeholder: "Stored procedure name" },
   HTML: { name: "htmlUrl", label: "URL", placeholder: "Full URL of the HTML to render " },
@@ -96,7 +96,7 @@ export function AgentFunctionFormFields({ kind, isEdit, functionID, handleDeleti
   );
 }
 
-/** A function without a scope is stored with none at all. */
+/** Chooses a scope. A function without one is stored with null. */
 const ScopeField = () => (
-  <Choice name="scope" label="Scope" items={scopes} selectedValue={useFormField("scope").value ?? "none"} />
+  <FunctionDropDown name="scope" label="Scope" items={scopes} selectedValue={useFormField("scope").value ?? "none"} />
 );

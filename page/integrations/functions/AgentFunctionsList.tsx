@@ -23,15 +23,15 @@ const { getFunctions, deleteAgentFunction } = FunctionsAndHostingsService;
 
 const loadFunctions = wholeList(getFunctions, storedFunction);
 
-/** How high the form may grow, by what it has to show. */
+/** The greatest height of the form for each kind of function. */
 const greatestHeights = { API: 900, DB: 900, CODE: 900, HTML: 580, CHAT: 750 };
 
-/** The tools that agents may call while they answer. */
+/** The functions that agents may call while they answer. */
 export function AgentFunctionsList() {
   const { getWorkspaceUsers, loadAgents } = useAppHelpers();
   const isLarge = useObservable(isLargeScreen);
 
-  /** From its form a function goes together with what refers to it. */
+  /** Deletes a function. When this is done from its form, the function is also removed from the agents that use it. */
   async function deleteFunction({ id, workspaceID }: StoredFunction, origin: "table" | "form") {
     if (origin === "form") {
       const leaveAgents = await AgentService.planChanges(

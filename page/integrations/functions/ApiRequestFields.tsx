@@ -5,10 +5,10 @@ import type { Authorisation } from "@page/data/model/integrations";
 import { AuthorisationService } from "@page/data/services/AuthorisationService";
 import { useOfferedRecords } from "../useOfferedRecords";
 import css from "./AgentFunctionFormFields.module.css";
-import { Choice } from "./Choice";
+import { FunctionDropDown } from "./FunctionDropDown";
 import { authorisationTypes, requestTypes } from "./functionOptions";
 
-/** How the request is made: its method, what it carries and as whom it comes. */
+/** The fields for a request: its method, its content and its authorisation. */
 export function ApiRequestFields() {
   const authorisationType: string | null | undefined = useFormField("authorisationType").value;
   const isGet = useFormField("requestType").value === "GET";
@@ -17,7 +17,7 @@ export function ApiRequestFields() {
   return (
     <>
       <div className={css.pair}>
-        <Choice name="requestType" label="Request type" isMandatory items={requestTypes} />
+        <FunctionDropDown name="requestType" label="Request type" isMandatory items={requestTypes} />
         {isGet && (
           <div className={css.besideField}>
             <AppFormSwitch name="paramsAsPath" label="Params as path" isCompact wrapperStyle={{ padding: "3px 0" }} />
@@ -25,9 +25,9 @@ export function ApiRequestFields() {
         )}
       </div>
       <div className={css.pair}>
-        <Choice name="authorisationType" label="Authorisation type" isMandatory items={authorisationTypes} />
+        <FunctionDropDown name="authorisationType" label="Authorisation type" isMandatory items={authorisationTypes} />
         {authorisationType !== "NONE" && (
-          <Choice
+          <FunctionDropDown
             name="authorisationID"
             label="Authorisation"
             placeholder="Authorisation to authenticate the request"

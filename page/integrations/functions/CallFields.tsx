@@ -5,17 +5,17 @@ import type { CustomCodeExecutionEnvironment, DatabaseConnection } from "@page/d
 import { CustomCodeExecutionEnvironmentService } from "@page/data/services/CustomCodeExecutionEnvironmentService";
 import { DatabaseConnectionService } from "@page/data/services/DatabaseConnectionService";
 import { useOfferedRecords } from "../useOfferedRecords";
-import { Choice } from "./Choice";
+import { FunctionDropDown } from "./FunctionDropDown";
 import { chatActions } from "./functionOptions";
 
-/** The hook whose code a Python function runs. */
+/** Chooses the hook whose code a Python function runs. */
 export function HookTemplateField() {
   const hooks = useOfferedRecords<CustomCodeExecutionEnvironment>(
     "execution hooks",
     CustomCodeExecutionEnvironmentService.getCustomCodeExecutionEnvironments,
   );
   return (
-    <Choice
+    <FunctionDropDown
       name="codeExecutionEnvironmentID"
       label="Execution hook template"
       items={[
@@ -26,7 +26,7 @@ export function HookTemplateField() {
   );
 }
 
-/** The database whose procedure is called: in a new function the first, as most workspaces have one. */
+/** Chooses the database. A new function starts with the first one, because most workspaces have only one. */
 export function ConnectionField({ isEdit }: { isEdit: boolean }) {
   const form = useFormCell();
   const connections = useOfferedRecords<DatabaseConnection>(
@@ -37,7 +37,7 @@ export function ConnectionField({ isEdit }: { isEdit: boolean }) {
     },
   );
   return (
-    <Choice
+    <FunctionDropDown
       name="dbConnectionID"
       label="Connection type"
       isMandatory
@@ -70,14 +70,14 @@ export function ChatActionField() {
   const form = useFormCell();
   const action = useFormField("chatAction").value;
   return (
-    <Choice
+    <FunctionDropDown
       name="chatAction"
       label="Chat action type"
       isMandatory
       items={chatActions}
-      // The platform knows further ones.
+      // Shown when the stored action is not in the list, because the platform knows more.
       placeholder={action}
-      // A script is followed to its end; nothing comes back from it.
+      // A script returns nothing, so there is no result for a callback.
       _onValueChange={(chosen) => chosen === "script" && form().setFieldValue("isCallbackFn", false)}
     />
   );

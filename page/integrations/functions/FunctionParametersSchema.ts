@@ -5,7 +5,7 @@ type Fields = Record<string, unknown>;
 const isRecord = (value: unknown): value is Fields =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
-/** The first mistake among the arguments' definitions, with the place where it stands. */
+/** The first mistake in the definitions of the arguments, with its place in the JSON. */
 function faultIn(properties: Fields): { place: string; message: string } | undefined {
   for (const [name, definition] of Object.entries(properties)) {
     if (!isRecord(definition)) return { place: name, message: `Property "${name}" must be an object` };
@@ -17,7 +17,7 @@ function faultIn(properties: Fields): { place: string; message: string } | undef
   }
 }
 
-/** Checks how a function's arguments are described: agents read it before they call the function. */
+/** Checks the description of a function's arguments, which agents read before they call the function. */
 export const parametersVal = object({
   type: string()
     .required("Type is required")
@@ -48,7 +48,7 @@ export const parametersVal = object({
   .default(undefined)
   .label("Parameters");
 
-/** The mistakes for the margin of an editor, each at the nearest place that is written there. */
+/** The mistakes for the margin of the editor. Each is shown at the nearest place that exists in the text. */
 export function parametersProblems(parameters: unknown) {
   try {
     parametersVal.validateSync(parameters, { abortEarly: false, disableStackTrace: true });

@@ -8,7 +8,7 @@ interface FunctionTypePickerProps {
   handleCreation?: (id: NewFunctionId) => void;
 }
 
-/** The head of the list of functions: a new one begins with its kind. */
+/** The search bar of the functions. For a new function people choose its kind first. */
 export const FunctionTypePicker = ({ handleSearch, handleCreation }: FunctionTypePickerProps) => (
   <RecordSearchBar fields={["Name", "Description"]} handleSearch={handleSearch}>
     <div className={css.button}>

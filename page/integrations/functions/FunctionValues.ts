@@ -1,5 +1,6 @@
 import type { SelectOption } from "@kit/fields/choice/AppMultipleSelectInput";
 import { stringToHslColor } from "@kit/foundation/labelColour";
+import type { Opened } from "@page/controls/records/storedFields";
 import { withHiddenIds } from "@page/controls/records/withHiddenIds";
 import type { AgentFunction } from "@page/data/model/agents";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
@@ -9,7 +10,7 @@ import { fieldText, parseField } from "../parseField";
 
 interface MemberOption extends UserWorkspace, SelectOption {}
 
-/** What the form holds. */
+/** The form's values. */
 export interface FunctionValues extends Partial<Omit<StoredFunction, "usersToHandOffTo">> {
   usersToHandOffTo?: MemberOption[];
 }
@@ -38,25 +39,23 @@ export const valuesOf = (fn: StoredFunction, members: Members): FunctionValues =
   usersToHandOffTo: (members ?? []).filter(({ id }) => fn.usersToHandOffTo?.includes(id)).map(memberOption),
 });
 
-interface Opened {
-  /** The function as the platform holds it now. */
-  held: AgentFunction;
-  /** What the form has shown when it was opened. */
-  shown: FunctionValues;
-  /** Everybody who is in the workspace by now. Missing when that could not be learnt: then nobody counts as gone. */
+interface OpenedFunction extends Opened<AgentFunction, FunctionValues> {
+  /**
+   * The ids of the people who are in the workspace now. When they could not be loaded, nobody counts as having left.
+   */
   memberIds?: readonly string[];
 }
 
 const idsIn = (values?: FunctionValues) => (values?.usersToHandOffTo ?? []).flatMap(({ id }) => id || []);
 
-/** The form's values as the platform keeps them. */
-export function fieldsOf(values: FunctionValues, opened?: Opened) {
+/** The fields to store. */
+export function fieldsOf(values: FunctionValues, opened?: OpenedFunction) {
   const { usersToHandOffTo, ...fields } = values;
   const { held, shown, memberIds } = opened ?? {};
   const people = withHiddenIds({ stored: held?.usersToHandOffTo, shown: idsIn(shown), chosen: idsIn(values) });
   return {
     ...withoutBookkeeping(fields),
-    // Which model writes the call is the platform's choice by now.
+    // The platform chooses the model for these calls, but still expects a value.
     model: "drevant",
     scope: fields.scope === ("none" as string) ? null : fields.scope,
     authorisationType: fields.authorisationType?.toLowerCase(),

@@ -7,11 +7,11 @@ import type { Agent } from "@page/data/model/agents";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "./AgentFunctionFormFields.module.css";
-import { Choice } from "./Choice";
+import { FunctionDropDown } from "./FunctionDropDown";
 import { memberOption } from "./FunctionValues";
 import { scopes } from "./functionOptions";
 
-/** Who goes on with the chat once the function was called. */
+/** Chooses who continues the chat after the function was called. */
 export function HandOffFields({ hasCallback }: { hasCallback: boolean }) {
   const { agents } = useAppStateManager().state;
   const { getWorkspaceUsers } = useAppHelpers();
@@ -21,13 +21,13 @@ export function HandOffFields({ hasCallback }: { hasCallback: boolean }) {
   const isHandedToHuman = useFormField("handedOffToHumanOnCall").value;
   const scope = useFormField("scope").value;
 
-  // Those work on their own and answer nobody.
+  // Agents of these modes work on their own and don't chat.
   const talking = agents.filter(({ mode }) => mode !== "planner" && mode !== "computer");
   const chatbots = talking.filter(({ agentType }) => agentType === "Chatbot");
 
   return (
     <>
-      <Choice
+      <FunctionDropDown
         name="handOffAgent"
         label="Hand-off to agent on execution"
         items={agentOptions(talking, agentOnCompletion)}
@@ -40,7 +40,7 @@ export function HandOffFields({ hasCallback }: { hasCallback: boolean }) {
         />
       )}
       {agentOnCall && !returnsToFirstAgent && (
-        <Choice
+        <FunctionDropDown
           name="handOffAgentOnCompletion"
           label="Hand-off to agent on completion"
           items={agentOptions(chatbots, agentOnCall)}

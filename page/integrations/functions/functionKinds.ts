@@ -6,7 +6,7 @@ export type FunctionKind = "API" | "DB" | "CODE" | "HTML" | "CHAT";
 
 type KindFlags = Pick<AgentFunction, "isDatabaseScript" | "isHtmlFn" | "isChatFn" | "isCodeTemplate">;
 
-/** No field names the kind: the first flag that is set tells it. */
+/** Finds out the kind of a function. No field holds it, so the first flag that is set decides. */
 export function functionKind({ isDatabaseScript, isHtmlFn, isChatFn, isCodeTemplate }: KindFlags): FunctionKind {
   if (isDatabaseScript) return "DB";
   if (isHtmlFn) return "HTML";
@@ -14,7 +14,7 @@ export function functionKind({ isDatabaseScript, isHtmlFn, isChatFn, isCodeTempl
   return isCodeTemplate ? "CODE" : "API";
 }
 
-/** What the menu beside "New function" offers. */
+/** The options of the menu beside "New function". */
 export const newFunctionOptions = [
   { id: "NEW_API_FUNCTION", label: "API function", icon: Assets.icons.api },
   { id: "NEW_DB_FUNCTION", label: "DB function", icon: Assets.icons.data },
@@ -25,7 +25,7 @@ export const newFunctionOptions = [
 
 export type NewFunctionId = (typeof newFunctionOptions)[number]["id"];
 
-/** Shows how the arguments of a function are described. */
+/** An example that shows how to describe a function's arguments. */
 const exampleParameters = {
   type: "object",
   properties: {

@@ -17,7 +17,10 @@ const optionalRecord = mixed<object>()
   );
 const isRecord = (value: unknown) => typeof value === "object" && !Array.isArray(value);
 
-/** An address in which names between double braces stand for what is known only when the function is called. */
+/**
+ * Whether the text is an address. Names in double braces stand for values that are filled in when the function is
+ * called.
+ */
 function isAddressWithPlaceholders(address?: string) {
   return Boolean(address) && URL.canParse((address as string).replace(/\{\{[^}]+\}\}/g, "placeholder"));
 }
@@ -31,7 +34,7 @@ const common = (longestDescription: number) => ({
   isCallbackFn: optionalFlag,
 });
 
-/** What each kind of function must hold. */
+/** The rules for each kind of function. */
 export const functionSchemas: Record<FunctionKind, AnyObjectSchema> = {
   API: object({
     ...common(512),

@@ -1,10 +1,10 @@
 import { AppForm } from "@kit/forms/AppForm";
-import { createOnce } from "@page/controls/records/createOnce";
 import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
-import { useRecordSave } from "@page/controls/records/useRecordSave";
+import { useRecordForm } from "@page/controls/records/useRecordForm";
 import type { Authorisation, CustomCodeExecutionEnvironment } from "@page/data/model/integrations";
 import { CustomCodeExecutionEnvironmentService } from "@page/data/services/CustomCodeExecutionEnvironmentService";
-import { type CreateInput, givingRecord } from "@page/data/services/recordOperations";
+import { createOnce } from "@page/data/services/createOnce";
+import { givingRecord } from "@page/data/services/recordOperations";
 import type { StoredHook } from "@page/state/AppState";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { ExecutionHookFormFields } from "./ExecutionHookFormFields";
@@ -20,41 +20,22 @@ const service = {
 };
 
 /** The form of a new or a stored execution hook. */
-export function ExecutionHookEditor({
-  initialValues,
-  isEdit,
-  newId,
-  record,
-  renew,
-  onSaved,
-  deleteRecord,
-  availableAuthorisations,
-}: ExecutionHookEditorProps) {
+export function ExecutionHookEditor({ availableAuthorisations, ...editor }: ExecutionHookEditorProps) {
+  const { initialValues, isEdit, record, deleteRecord } = editor;
   const { state } = useAppStateManager();
-  const save = useRecordSave("execEnvs", onSaved);
-
-  async function store(values: HookValues): Promise<CustomCodeExecutionEnvironment> {
+  const form = useRecordForm("execEnvs", editor, async (values, renew, place) => {
     if (record) {
-      const changes = (held: CustomCodeExecutionEnvironment) => {
-        const { customExecutionSecrets } = values;
-        const renewed = { ...renew(storedHook(held), values), customExecutionSecrets };
-        return fieldsOf(renewed, { held, shown: initialValues });
-      };
-      return service.update(record.id, changes);
+      const changes = (held: CustomCodeExecutionEnvironment) =>
+        fieldsOf(renew(storedHook(held), "customExecutionSecrets"), { held, shown: initialValues });
+      return storedHook(await service.update(record.id, changes));
     }
-    if (state.execEnvs.some(({ id, name }) => name === values.name && id !== newId)) {
+    if (state.execEnvs.some(({ id, name }) => name === values.name && id !== place.id)) {
       throw new Refusal("Execution hook with this name already exists");
     }
-    const fields = { ...fieldsOf(values), workspaceID: state.activeWorkspaceID };
-    return createOnce(service, { ...(fields as CreateInput<CustomCodeExecutionEnvironment>), id: newId });
-  }
-
+    return storedHook(await createOnce(service, { ...fieldsOf(values), ...place }));
+  });
   return (
-    <AppForm
-      initialValues={initialValues}
-      validationSchema={hookSchema}
-      onSubmit={(values) => save(async () => storedHook(await store(values)))}
-    >
+    <AppForm {...form} validationSchema={hookSchema}>
       <ExecutionHookFormFields
         isEdit={isEdit}
         hookID={record?.id}

@@ -67,7 +67,7 @@ export function ExecutionHookFormFields({
       <AppFormMultiSelect
         name="customExecutionSecrets"
         placeholder="Authorisations and secrets to inject in the execution hook"
-        // Those are for agents that work on a desktop.
+        // Authorisations of this type are for agents that work on a desktop, so they are not offered.
         options={availableAuthorisations
           .filter(({ type }) => type !== "username_and_password")
           .map((authorisation) => secretOption(authorisation))}
@@ -83,7 +83,10 @@ export function ExecutionHookFormFields({
 
 const defaultEnvironment = { id: "none", name: "Use default execution environment" };
 
-/** A hook holds the name of its environment. The choice itself is kept nowhere, so a stored hook shows none. */
+/**
+ * Copies the name of an environment into the hook. The choice itself is not stored, so the field of a stored hook is
+ * empty.
+ */
 function EnvironmentField() {
   const { exec_envs_container: environments } = useAppStateManager().state;
   const { setValue } = useFormField("functionName");

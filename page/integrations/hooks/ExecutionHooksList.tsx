@@ -25,13 +25,13 @@ const { getCustomCodeExecutionEnvironments, deleteCustomCodeExecutionEnvironment
 const readHooks = wholeList(getCustomCodeExecutionEnvironments, storedHook);
 const readAuthorisations = wholeList(AuthorisationService.getAuthorisations);
 
-/** What agents need to know to write and run code. */
+/** The hooks, which tell agents how to write and run code. */
 export function ExecutionHooksList() {
   const { state } = useAppStateManager();
   const [read, setRead] = useState<{ of?: string; authorisations: Authorisation[] }>({ authorisations: [] });
   const authorisations = read.of === state.activeWorkspaceID ? read.authorisations : [];
 
-  /** Together with the authorisations, so that no hook opens without its own. */
+  /** Loads the hooks together with the authorisations, so that no hook is opened without its own. */
   async function loadHooks(workspaceID: string) {
     const readingAuthorisations = readAuthorisations(workspaceID)
       .then((held) => state.activeWorkspaceID === workspaceID && setRead({ of: workspaceID, authorisations: held }))

@@ -8,7 +8,7 @@ const stored = {
   id: "h",
   name: "refunds",
   workspaceID: "W",
-  // The first came with a hired agent; the last is gone or out of sight.
+  // The first authorisation was copied with a hired agent. The last one was deleted or is hidden from the user.
   customExecutionSecrets: JSON.stringify(["W/shop", "carrier", "W/other"]),
   staticDocs: JSON.stringify(documents),
 };

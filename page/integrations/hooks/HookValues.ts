@@ -1,4 +1,5 @@
 import { isSameContent } from "@kit/forms/isSameContent";
+import type { Opened } from "@page/controls/records/storedFields";
 import { withHiddenIds } from "@page/controls/records/withHiddenIds";
 import type { Authorisation, CustomCodeExecutionEnvironment } from "@page/data/model/integrations";
 import { withoutBookkeeping } from "@page/data/records";
@@ -12,12 +13,12 @@ interface Option {
   backgroundColor?: string;
 }
 interface SecretOption extends Option {
-  /** As the hook holds it: the authorisation's id, or that with the workspace's id before it. */
+  /** The text that the hook stores for it: the authorisation's id, which may follow the workspace's id. */
   reference: string;
 }
 type DocumentOption = Option & StaticDocument;
 
-/** What the form holds. */
+/** The form's values. */
 export interface HookValues extends Partial<Omit<StoredHook, "customExecutionSecrets" | "staticDocs">> {
   customExecutionSecrets?: SecretOption[];
   staticDocs?: DocumentOption[] | null;
@@ -82,15 +83,8 @@ export const valuesOf = (hook: StoredHook, authorisations: readonly Authorisatio
 
 const referencesIn = (values?: HookValues) => (values?.customExecutionSecrets ?? []).map(({ reference }) => reference);
 
-interface Opened {
-  /** The hook as the platform holds it now. */
-  held: CustomCodeExecutionEnvironment;
-  /** What the form has shown when it was opened. */
-  shown: HookValues;
-}
-
-/** The form's values as the platform keeps them. Secrets that it could not show stay, after those that were chosen. */
-export function fieldsOf(values: HookValues, opened?: Opened) {
+/** The fields to store. Secrets that the form could not show are kept, after those that were chosen. */
+export function fieldsOf(values: HookValues, opened?: Opened<CustomCodeExecutionEnvironment, HookValues>) {
   const { customExecutionSecrets: _, staticDocs, ...fields } = values;
   const chosen = referencesIn(values);
   const stored = parseList<string>(opened?.held.customExecutionSecrets);
@@ -104,6 +98,6 @@ export function fieldsOf(values: HookValues, opened?: Opened) {
   };
 }
 
-/** The text of a list. One that says the same as the stored text leaves that as it is. */
+/** A list as JSON text. When its content has not changed, the stored text is kept as it is. */
 const listText = (list: readonly unknown[], stored?: string | null) =>
   isSameContent(list, parseList(stored)) ? stored : JSON.stringify(list);

@@ -6,7 +6,7 @@ import { daysOfMonth, daysOfWeek, hourIntervals, hours, minuteIntervals, minutes
 
 type Options = readonly { value: string | number; label: string }[];
 
-/** What a schedule of the chosen frequency needs to know. */
+/** The fields that the chosen frequency needs. */
 export function FrequencyFields() {
   const frequency = useFormField("schedule.frequency").value || "DAILY";
   if (frequency === "MINUTES") return <Choice name="interval" label="Interval" items={minuteIntervals} />;

@@ -1,11 +1,10 @@
 import { AppForm } from "@kit/forms/AppForm";
-import { createOnce } from "@page/controls/records/createOnce";
 import type { RecordEditor } from "@page/controls/records/RecordSection";
-import { useRecordSave } from "@page/controls/records/useRecordSave";
+import { useRecordForm } from "@page/controls/records/useRecordForm";
 import type { CronJob } from "@page/data/model/integrations";
 import { CronJobService } from "@page/data/services/CronJobService";
+import { createOnce } from "@page/data/services/createOnce";
 import { givingRecord } from "@page/data/services/recordOperations";
-import { useAppStateManager } from "@page/state/useAppStateManager";
 import { JobFormFields } from "./JobFormFields";
 import { fieldsOf, fieldsToCreate, type JobValues } from "./JobValues";
 import { jobSchema } from "./jobSchema";
@@ -13,29 +12,15 @@ import { jobSchema } from "./jobSchema";
 const service = { create: givingRecord(CronJobService.createJob), update: givingRecord(CronJobService.updateJob) };
 
 /** The form of a new or a stored job. */
-export function JobEditor({
-  initialValues,
-  isEdit,
-  newId,
-  record,
-  renew,
-  onSaved,
-  deleteRecord,
-}: RecordEditor<CronJob, JobValues>) {
-  const { state } = useAppStateManager();
-  const save = useRecordSave("jobs", onSaved);
-
-  async function store(values: JobValues) {
-    if (record) return service.update(record.id, (held) => fieldsOf(renew(held, values)));
-    return createOnce(service, { ...fieldsToCreate(values, state.activeWorkspaceID ?? ""), id: newId });
-  }
-
+export function JobEditor(editor: RecordEditor<CronJob, JobValues>) {
+  const { isEdit, record, deleteRecord } = editor;
+  const form = useRecordForm("jobs", editor, (values, renew, place) =>
+    record
+      ? service.update(record.id, (held) => fieldsOf(renew(held)))
+      : createOnce(service, { ...fieldsToCreate(values), ...place }),
+  );
   return (
-    <AppForm
-      initialValues={initialValues}
-      validationSchema={jobSchema}
-      onSubmit={(values) => save(() => store(values))}
-    >
+    <AppForm {...form} validationSchema={jobSchema}>
       <JobFormFields isEdit={isEdit} jobID={record?.id} handleDeletion={deleteRecord} />
     </AppForm>
   );

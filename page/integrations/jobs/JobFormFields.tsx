@@ -15,7 +15,7 @@ import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { FrequencyFields } from "./FrequencyFields";
 import css from "./JobFormFields.module.css";
-import { frequencies, timezones } from "./scheduleOptions";
+import { frequencies, timezoneOptions } from "./scheduleOptions";
 
 interface JobFormFieldsProps {
   isEdit: boolean;
@@ -64,7 +64,7 @@ export function JobFormFields({ isEdit, jobID, handleDeletion }: JobFormFieldsPr
         showTextInputLabel
         isMandatory
         isElevated={false}
-        items={timezones}
+        items={timezoneOptions}
       />
       <div className={css.pair}>
         <DateField name="startDate" label="Start Date" />
@@ -81,7 +81,7 @@ const Heading = ({ children }: { children: string }) => (
   </AppText>
 );
 
-/** The prompts that an agent may use. A prompt that names no agent is for all of them. */
+/** The prompts that an agent may use: its own, and those that name no agent. */
 const promptsForAgent = (prompts: readonly CustomPrompt[], agentID?: string | null) =>
   prompts.filter(
     ({ availableToAgents }) => !agentID || !availableToAgents?.length || availableToAgents.includes(agentID),

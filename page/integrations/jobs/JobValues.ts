@@ -1,12 +1,27 @@
+import type { StoredFields } from "@page/controls/records/storedFields";
 import { CronJobStatus } from "@page/data/model/enumerations";
 import type { CronJob } from "@page/data/model/integrations";
 import type { CronSchedule } from "@page/data/model/nonModelTypes";
 import { readJson } from "@page/data/records";
 import { computeNextRun } from "./computeNextRun";
 
-/** What the form holds: a whole job, of which it shows a part. */
-export interface JobValues extends Partial<Omit<CronJob, "schedule">> {
-  schedule: Partial<CronSchedule>;
+type JobField =
+  | "name"
+  | "description"
+  | "forcedPrompt"
+  | "agentID"
+  | "customPromptID"
+  | "isActive"
+  | "executionConfig"
+  | "notificationConfig"
+  | "retryConfig"
+  | "timezone"
+  | "startDate"
+  | "endDate";
+
+/** The form's values. Some of them have no field. */
+export interface JobValues extends Partial<Pick<CronJob, JobField>> {
+  schedule: CronSchedule;
 }
 
 export function newJob(): JobValues {
@@ -23,12 +38,15 @@ export function newJob(): JobValues {
     isActive: true,
     startDate: now.toISOString(),
     endDate: inAMonth.toISOString(),
-    executionConfig: { timeout: 300, priority: "MEDIUM" } as CronJob["executionConfig"],
-    retryConfig: { maxRetries: 3, retryInterval: 60 } as CronJob["retryConfig"],
+    executionConfig: { timeout: 300, priority: "MEDIUM" },
+    retryConfig: { maxRetries: 3, retryInterval: 60 },
   };
 }
 
-/** Some fields may arrive as JSON text, which the checks would refuse where nobody could see it. */
+/**
+ * The form's values for a job. Some fields may be JSON text, which is parsed here. Otherwise the form would refuse it
+ * without a field to show why.
+ */
 export function valuesOf(job: CronJob): JobValues {
   const { executionConfig, schedule } = job;
   return {
@@ -42,60 +60,46 @@ export function valuesOf(job: CronJob): JobValues {
   };
 }
 
-/** The form's values as the platform keeps them. */
-function convert(values: JobValues) {
+const jsonText = (value: unknown) =>
+  (value && typeof value === "object" ? JSON.stringify(value) : (value ?? null)) as string | null;
+
+/** The fields to store after a change. Fields that the form doesn't hold are not sent. */
+export function fieldsOf(values: JobValues) {
   const { executionConfig } = values;
+  const { timezone: _, ...schedule }: JobValues["schedule"] & { timezone?: unknown } = values.schedule;
   return {
-    ...values,
+    name: values.name,
+    description: values.description,
+    forcedPrompt: values.forcedPrompt,
+    agentID: values.agentID,
+    customPromptID: values.customPromptID,
+    schedule,
+    isActive: values.isActive,
     status: values.isActive ? CronJobStatus.ACTIVE : CronJobStatus.PAUSED,
-    nextRunAt: computeNextRun(values.schedule, values.startDate),
+    nextRunAt: computeNextRun(schedule, values.startDate),
     executionConfig: executionConfig && {
       ...executionConfig,
       inputParameters: jsonText(executionConfig.inputParameters),
       webhookHeaders: jsonText(executionConfig.webhookHeaders),
     },
-  };
+    notificationConfig: values.notificationConfig,
+    retryConfig: values.retryConfig,
+    timezone: values.timezone,
+    startDate: values.startDate,
+    endDate: values.endDate,
+  } satisfies StoredFields<CronJob, keyof JobValues>;
 }
 
-const jsonText = (value: unknown) =>
-  (value && typeof value === "object" ? JSON.stringify(value) : (value ?? null)) as string | null;
-
-const updatedFields = [
-  "name",
-  "description",
-  "forcedPrompt",
-  "agentID",
-  "customPromptID",
-  "schedule",
-  "isActive",
-  "status",
-  "nextRunAt",
-  "executionConfig",
-  "notificationConfig",
-  "retryConfig",
-  "timezone",
-  "startDate",
-  "endDate",
-] as const satisfies (keyof CronJob)[];
-
-/** What a change stores. What the form does not hold is not sent. */
-export function fieldsOf(values: JobValues): Partial<CronJob> {
-  const { timezone: _, ...schedule } = values.schedule as JobValues["schedule"] & { timezone?: unknown };
-  const fields = convert({ ...values, schedule });
-  return Object.fromEntries(updatedFields.map((name) => [name, fields[name]]));
-}
-
-/** What a new job is stored with. */
-export function fieldsToCreate(values: JobValues, workspaceID: string): CronJob {
-  const { schedule, executionConfig, notificationConfig, retryConfig, ...fields } = convert(values);
+/** The fields of a new job. Those without a value are stored as null. */
+export function fieldsToCreate(values: JobValues) {
+  const { schedule, startDate, endDate, executionConfig, notificationConfig, retryConfig, ...fields } =
+    fieldsOf(values);
   return {
-    name: fields.name,
-    description: fields.description,
-    forcedPrompt: fields.forcedPrompt,
-    agentID: fields.agentID,
-    customPromptID: fields.customPromptID,
+    ...fields,
+    startDate: startDate || null,
+    endDate: endDate || null,
     schedule: {
-      frequency: schedule.frequency,
+      ...schedule,
       interval: schedule.interval || null,
       cronExpression: schedule.cronExpression || null,
       dayOfWeek: schedule.dayOfWeek ?? null,
@@ -103,40 +107,30 @@ export function fieldsToCreate(values: JobValues, workspaceID: string): CronJob 
       hour: schedule.hour ?? null,
       minute: schedule.minute ?? null,
     },
-    timezone: fields.timezone,
-    isActive: fields.isActive,
-    status: fields.status,
-    nextRunAt: fields.nextRunAt,
-    startDate: fields.startDate || null,
-    endDate: fields.endDate || null,
-    workspaceID,
-    ...(executionConfig && {
-      executionConfig: {
-        timeout: executionConfig.timeout || null,
-        maxDuration: executionConfig.maxDuration || null,
-        priority: executionConfig.priority || null,
-        inputParameters: executionConfig.inputParameters || null,
-        outputFormat: executionConfig.outputFormat || null,
-        webhookUrl: executionConfig.webhookUrl || null,
-        webhookHeaders: executionConfig.webhookHeaders || null,
-      },
-    }),
-    ...(notificationConfig && {
-      notificationConfig: {
-        onSuccess: notificationConfig.onSuccess || false,
-        onFailure: notificationConfig.onFailure || false,
-        onStart: notificationConfig.onStart || false,
-        emailRecipients: notificationConfig.emailRecipients || null,
-        communicationServiceID: notificationConfig.communicationServiceID || null,
-      },
-    }),
-    ...(retryConfig && {
-      retryConfig: {
-        maxRetries: retryConfig.maxRetries ?? null,
-        retryInterval: retryConfig.retryInterval || null,
-        backoffMultiplier: retryConfig.backoffMultiplier || null,
-        maxRetryInterval: retryConfig.maxRetryInterval || null,
-      },
-    }),
-  } as CronJob;
+    executionConfig: executionConfig && {
+      ...executionConfig,
+      timeout: executionConfig.timeout || null,
+      maxDuration: executionConfig.maxDuration || null,
+      priority: executionConfig.priority || null,
+      inputParameters: executionConfig.inputParameters || null,
+      outputFormat: executionConfig.outputFormat || null,
+      webhookUrl: executionConfig.webhookUrl || null,
+      webhookHeaders: executionConfig.webhookHeaders || null,
+    },
+    notificationConfig: notificationConfig && {
+      ...notificationConfig,
+      onSuccess: notificationConfig.onSuccess || false,
+      onFailure: notificationConfig.onFailure || false,
+      onStart: notificationConfig.onStart || false,
+      emailRecipients: notificationConfig.emailRecipients || null,
+      communicationServiceID: notificationConfig.communicationServiceID || null,
+    },
+    retryConfig: retryConfig && {
+      ...retryConfig,
+      maxRetries: retryConfig.maxRetries ?? null,
+      retryInterval: retryConfig.retryInterval || null,
+      backoffMultiplier: retryConfig.backoffMultiplier || null,
+      maxRetryInterval: retryConfig.maxRetryInterval || null,
+    },
+  };
 }

@@ -2,7 +2,7 @@ import type { CronSchedule } from "@page/data/model/nonModelTypes";
 import { expect, it } from "vitest";
 import { computeNextRun } from "./computeNextRun";
 
-/** All times are those of this machine's clock. */
+/** All times are in the time zone of this machine. */
 const local = (text: string) => new Date(text);
 const frequencyOf = (frequency: string, rest: object = {}) =>
   ({ frequency, hour: 8, minute: 0, interval: 1, ...rest }) as CronSchedule;

@@ -3,8 +3,8 @@ import type { CronSchedule } from "@page/data/model/nonModelTypes";
 const minuteMs = 60_000;
 
 /**
- * When a job runs next, by the clock of this machine: the platform puts its own time in its place after the first run.
- * Days past the end of a month carry over into the next one.
+ * The time of a job's next run by the clock of this machine. After the first run the platform replaces it by its own.
+ * Days after the end of a month count into the next one.
  */
 export function computeNextRun(schedule: Partial<CronSchedule>, startDate?: string | null, now = new Date()): string {
   const start = startDate ? new Date(startDate) : now;

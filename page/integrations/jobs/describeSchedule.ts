@@ -4,7 +4,7 @@ import { readJson } from "@page/data/records";
 const days = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 const twoDigits = (value?: number | null) => String(value ?? 0).padStart(2, "0");
 
-/** When a job runs, in a few words. Some sources hand the schedule over as JSON text. */
+/** Describes a schedule in a few words. The schedule may be JSON text. */
 export function describeSchedule(stored: unknown): string {
   const schedule = readJson<CronSchedule>(stored);
   if (!schedule) return "Not set";

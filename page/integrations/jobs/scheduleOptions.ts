@@ -21,7 +21,7 @@ export const daysOfWeek = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday
   (day, index) => option(index, day),
 );
 
-export const timezones = [
+export const timezoneOptions = [
   option("UTC"),
   option("America/New_York", "Eastern Time (US)"),
   option("America/Chicago", "Central Time (US)"),

@@ -1,12 +1,11 @@
+import type { Opened, StoredFields } from "@page/controls/records/storedFields";
 import { withHiddenIds } from "@page/controls/records/withHiddenIds";
 import type { Agent } from "@page/data/model/agents";
 import type { CustomPrompt } from "@page/data/model/integrations";
 import { number, object, string } from "yup";
 
-export interface PromptValues {
-  label: string;
-  interpolationString: string;
-  promptLength: number;
+/** The form's values. */
+export interface PromptValues extends Pick<CustomPrompt, "label" | "interpolationString" | "promptLength"> {
   availableToAgents?: { id: string; label: string; value: string }[];
 }
 
@@ -21,19 +20,20 @@ export const promptSchema = object({
 export const agentOption = ({ id, label }: Agent) => ({ id, label: label ?? "", value: id });
 
 export const valuesOf = (prompt: CustomPrompt, agents: readonly Agent[]): PromptValues => ({
-  ...(prompt as unknown as PromptValues),
+  ...prompt,
   availableToAgents: agents.filter(({ id }) => prompt.availableToAgents?.includes(id)).map(agentOption),
 });
 
 const idsOf = (values?: PromptValues) => (values?.availableToAgents ?? []).map(({ id }) => id);
 
-/** What is stored. `opened` is the prompt as it is now, with what the form has shown: agents that it could not show stay. */
-export const fieldsOf = (values: PromptValues, opened?: { prompt: CustomPrompt; shown: PromptValues }) => ({
-  label: values.label,
-  interpolationString: values.interpolationString,
-  availableToAgents: withHiddenIds({
-    stored: opened?.prompt.availableToAgents,
-    shown: idsOf(opened?.shown),
-    chosen: idsOf(values),
-  }),
-});
+/** The fields to store after a change. Agents that the form could not show are kept. */
+export const fieldsOf = (values: PromptValues, opened?: Opened<CustomPrompt, PromptValues>) =>
+  ({
+    label: values.label,
+    interpolationString: values.interpolationString,
+    availableToAgents: withHiddenIds({
+      stored: opened?.held.availableToAgents,
+      shown: idsOf(opened?.shown),
+      chosen: idsOf(values),
+    }),
+  }) satisfies StoredFields<CustomPrompt, Exclude<keyof PromptValues, "promptLength">>;

@@ -1,5 +1,5 @@
 /**
- * The key that a prompt gets from its first name: what is no ASCII letter, digit or "_" goes, and the character after it
- * becomes upper case. A single such character at the very end stays.
+ * Makes a prompt's key from its first name. Characters other than ASCII letters, digits and "_" are removed, and the
+ * one after them becomes upper case. A single such character at the end stays.
  */
 export const promptKeyFromLabel = (label: string) => label.replace(/\W+(.)/g, (_, next: string) => next.toUpperCase());

@@ -14,11 +14,11 @@ interface FineTuningParametersFormProps {
   setTrainingConfig: (trainingConfig: FineTuningSettings) => void;
   trainingLogId: string;
   handleFineTuningStart: (trainingLogId: string, trainingConfig: FineTuningSettings) => void;
-  /** A training is being requested. */
+  /** The request for the training is under way. */
   isStarting: boolean;
 }
 
-/** In lines of three: how fast it learns, how it is checked, how long it runs, and the adapter. */
+/** The parameters in groups of three: the learning rate, the checks, the duration, and the adapter. */
 const parametersFor = (maxBatchSize: number) => [
   learningRate("learningRateRC", trainingDefaults.learningRateRC),
   parameter("peakLearningRateRC", "Learning rate peak ratio", [0.01, 1, 0.01], trainingDefaults.peakLearningRate),
@@ -38,7 +38,7 @@ const preferenceParameters = [parameter("dpoBetaRC", "DPO beta", [0.1, 0.9, 0.05
 
 const optionOf = (layer: LoraLayer) => ({ ...layer, value: layer.id, label: layer.id });
 
-/** Each family's layers under its name, which can't be chosen. */
+/** The layers that can be chosen, under the name of each family of models. The names themselves can't be chosen. */
 const layerOptions: SelectOption[] = (["all", "other"] as const).flatMap((family) => [
   { value: `${family} models`, label: `${family} models`, isDisabled: true },
   ...LORA_LAYER_OPTIONS.filter((layer) => layer.family === family).map(optionOf),
@@ -50,7 +50,7 @@ const inputChoices = [
   { label: "False", value: false },
 ];
 
-/** How a model is to be trained on a job's data set. */
+/** The form that starts a training on a job's data set. */
 export function FineTuningParametersForm({
   trainingConfig,
   setTrainingConfig,

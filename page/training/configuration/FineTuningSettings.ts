@@ -1,7 +1,10 @@
 import type { Workspace } from "@page/data/model/workspaces";
 import { trainingDefaults } from "@page/state/trainingDefaults";
 
-/** What the windows of a fine-tuning fill in: first for a new job, then for the training on its data set. */
+/**
+ * The settings for fine-tuning. One modal fills some of them for a new job, and another the rest for the training on
+ * its data set.
+ */
 export interface FineTuningSettings {
   datasetOnly: false;
   name?: string;
@@ -14,7 +17,7 @@ export interface FineTuningSettings {
 
 export interface LoraLayer {
   id: string;
-  /** The models that have it. */
+  /** The family of models that has this layer. */
   family: "all" | "mistral" | "other";
 }
 
@@ -27,7 +30,10 @@ export const LORA_LAYER_OPTIONS: readonly LoraLayer[] = [
   ...layersOf("other", ["down_proj", "gate_proj"]),
 ];
 
-/** What the training on a job's data set starts from. It never takes the workspace's own values for these. */
+/**
+ * The first settings for a training on a job's data set. For these parameters the workspace's own values are never
+ * used.
+ */
 export const firstTrainingSettings = (workspace?: Workspace): FineTuningSettings => ({
   ...workspace?.trainingConfig,
   learningRateRC: trainingDefaults.learningRateRC,

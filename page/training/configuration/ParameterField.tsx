@@ -3,12 +3,12 @@ import type { Parameter } from "./parameters";
 
 interface ParameterFieldProps {
   parameter: Parameter;
-  /** As it is stored. */
+  /** The stored value, which may be of any type. */
   value: unknown;
   onSubmit: (value: number) => void;
 }
 
-/** One of a training's numbers, edited in its place. */
+/** The field for one number of a training, which is edited in place. */
 export function ParameterField({ parameter, value, onSubmit }: ParameterFieldProps) {
   const { label, minimum, maximum, step, fallback, isShare } = parameter;
   const stored = Number(value) || fallback;
@@ -18,7 +18,7 @@ export function ParameterField({ parameter, value, onSubmit }: ParameterFieldPro
       minimumValue={minimum}
       maximumValue={maximum}
       step={step}
-      // Without the noise of binary fractions: 0.07 is 7 per cent.
+      // Rounded, because binary fractions would show 7.000000000000001 % for 0.07.
       initialValue={isShare ? Number((stored * 100).toPrecision(12)) : stored}
       onSubmit={(submitted) => onSubmit(isShare ? submitted / 100 : submitted)}
       textInputLabelStyleCore={{ marginLeft: 0 }}

@@ -59,7 +59,7 @@ const panels: Panel[] = [
   },
 ];
 
-/** What the workspace's trainings start from. */
+/** The settings with which the workspace's trainings start. */
 export function TrainingConfigSettings() {
   const translate = useTranslate();
   const trainingConfig = useAppHelpers().getActiveWorkspace()?.trainingConfig;

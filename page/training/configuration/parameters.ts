@@ -1,14 +1,14 @@
-/** A number that a training takes. */
+/** A number in the configuration of a training. */
 export interface Parameter<Key extends string = string> {
-  /** The field of the configuration. */
+  /** The field of the configuration that holds the number. */
   key: Key;
   label: string;
   minimum: number;
   maximum: number;
   step: number;
-  /** Shown while the configuration has no value, or zero. */
+  /** Shown while the configuration has no value or zero. */
   fallback: number;
-  /** Stored as a fraction, shown in per cent. */
+  /** Stored as a fraction and shown in percent. */
   isShare?: boolean;
 }
 

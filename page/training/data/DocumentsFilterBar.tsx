@@ -18,7 +18,7 @@ export interface EntityFilterProps extends DocumentsFilterBarProps {
   onItemPress: (selectedItems: FilterItem[]) => void;
 }
 
-/** What every kind of training documents can be searched by. */
+/** The filters that all kinds of training documents have. */
 export const DocumentsFilterBar = (props: DocumentsFilterBarProps) => (
   <>
     <AppTextInput
@@ -32,6 +32,7 @@ export const DocumentsFilterBar = (props: DocumentsFilterBarProps) => (
       isCompact
       isTicked={props.isValidationOnly}
       onChange={props.handleValidationOnly}
+      wrapperStyle={{ marginInline: 5 }}
     />
   </>
 );
@@ -61,7 +62,7 @@ function EntityFilter({
   );
 }
 
-/** For conversations and preferences. */
+/** The filters for conversations and preferences. */
 export const GnDocumentsFilterBar = (props: EntityFilterProps) => (
   <EntityFilter {...props} type="topic" placeholder="DocumentsGNFilterPlaceholder" />
 );

@@ -32,7 +32,7 @@ function openHelp() {
   window.open(page, "_blank", "noopener");
 }
 
-/** What is to be imported, and where its format is described. */
+/** Chooses the files to import, with a link to the description of their format. */
 export function ImportTrainingDataForm(props: ImportTrainingDataFormProps) {
   return (
     <AppForm initialValues={props.initialFormValues} validationSchema={schema} onSubmit={props.handleFormSubmit}>

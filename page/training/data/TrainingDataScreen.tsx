@@ -12,7 +12,7 @@ import { useDocumentActions } from "./useDocumentActions";
 import { useDocumentsList } from "./useDocumentsList";
 import { useTrainingDataImport } from "./useTrainingDataImport";
 
-/** The documents from which models are tuned. */
+/** The screen with the documents that are used for fine-tuning. */
 export function TrainingDataScreen() {
   const { state, dispatch } = useAppStateManager();
   const { getWorkspaceEntities } = useAppHelpers();
@@ -22,7 +22,7 @@ export function TrainingDataScreen() {
   const actions = useDocumentActions();
   const dataImport = useTrainingDataImport(selectedTab.key, () => list.reload(1));
 
-  // The knowledge hub sends its reader on to a document of questions.
+  // The knowledge hub leads here to open a document with questions.
   const { redirectToDoc, activeWorkspaceID } = state;
   useEffect(() => {
     if (redirectToDoc?.type !== "readComprehensionTraining") return;

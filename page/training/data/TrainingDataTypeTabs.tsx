@@ -16,7 +16,7 @@ const filterBars: Partial<Record<DocumentType, ComponentType<EntityFilterProps>>
   readComprehensionTraining: RcDocumentsFilterBar,
 };
 
-/** The kinds of training documents, each with what it can be searched by. */
+/** A tab for each kind of training documents, with the filters for this kind. */
 export function TrainingDataTypeTabs({ children, ...props }: ScreenTabsProps<DocumentKind> & EntityFilterProps) {
   const FilterBar = filterBars[props.selectedTab.key];
   return (

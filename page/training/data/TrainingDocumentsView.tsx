@@ -29,7 +29,7 @@ interface TrainingDocumentsViewProps {
   handleTabChange: (tab: DocumentKind) => void;
   rows: Row[];
   list: ReturnType<typeof useDocumentsList>;
-  /** A list is read or a document deleted. */
+  /** The list is being loaded or a document deleted. */
   isBusy: boolean;
   handleDocumentSelection: (rowId: string) => void;
   handleDocumentDeletion: (rowId: string) => void;
@@ -53,7 +53,7 @@ const narrowHeaders: TableHeader[] = [
 ];
 const firstImport: ImportValues = { importType: "TOPIC", fileType: "TXT" };
 
-/** The list of training documents, and the windows in which some are deleted or imported. */
+/** The list of training documents, with the modals that delete and import them. */
 export function TrainingDocumentsView({ list, dataImport, ...props }: TrainingDocumentsViewProps) {
   const { getWorkspaceEntities, generateAdaptedTopics } = useAppHelpers();
   const isLarge = useObservable(isLargeScreen);
@@ -64,7 +64,7 @@ export function TrainingDocumentsView({ list, dataImport, ...props }: TrainingDo
   const closeQuestion = () => setRowToDelete(undefined);
 
   const content = () => {
-    if (props.isBusy) return <AppLoader visible caption="Loading documents..." style={{ height: 250 }} />;
+    if (props.isBusy) return <AppLoader visible caption="Loading documents..." style={{ minHeight: 250 }} />;
     if (list.documents.length === 0) {
       const hasFailed = list.progress === "failed";
       return (
@@ -74,7 +74,7 @@ export function TrainingDocumentsView({ list, dataImport, ...props }: TrainingDo
           subCaption={hasFailed ? "The documents could not be loaded. Press here to try again." : "DocumentsSubCaption"}
           isClickable={hasFailed}
           onPress={() => list.reload()}
-          wrapperStyle={{ height: 250 }}
+          wrapperStyle={{ flex: 1, minHeight: 250 }}
         />
       );
     }
@@ -90,7 +90,7 @@ export function TrainingDocumentsView({ list, dataImport, ...props }: TrainingDo
   };
 
   return (
-    <AppBaseScreen contentContainerStyle={{ padding: "var(--space_s) var(--space_m) 0" }}>
+    <AppBaseScreen contentContainerStyle={{ flex: "1 0 auto", padding: "var(--space_s) var(--space_m) 0" }}>
       <TrainingDataTypeTabs
         tabs={documentKinds}
         selectedTab={props.selectedTab}

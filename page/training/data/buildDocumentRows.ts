@@ -9,10 +9,10 @@ interface TrainingRecords {
   data?: { UniqueEntities?: string[] }[];
 }
 
-/** More than any window shows of a cell. */
+/** Longer than any window can show in a cell. */
 const longestText = 500;
 
-/** The rows of the list, without documents that hold nothing but a title. On narrow windows only the titles show. */
+/** The rows of the list. Documents that have only a title are left out. In narrow windows only the titles are shown. */
 export function buildDocumentRows(
   documents: readonly TrainingDataDocument[],
   topics: readonly EntityAI[],

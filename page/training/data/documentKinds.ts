@@ -5,7 +5,7 @@ export interface DocumentKind extends RoutedTab {
   key: DocumentType;
 }
 
-/** The kinds of training documents that the list offers, a tab each. */
+/** The kinds of training documents. Each has a tab. */
 export const documentKinds: [DocumentKind, DocumentKind] = [
   { key: "conversationalTraining", title: "Supervised finetuning", shortTitle: "SFT", routeId: "cn" },
   { key: "generativeTraining", title: "Direct preference optimisation", shortTitle: "DPO", routeId: "gn" },

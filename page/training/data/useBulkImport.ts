@@ -6,7 +6,7 @@ import { storeFile } from "@page/documents/import/storeFile";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import type { ImportValues } from "./ImportTrainingDataForm";
 
-/** Hands one file of any other type of data to the platform, which reads it by itself. */
+/** Uploads a file that the platform then imports by itself. This is for all types of data except training documents. */
 export function useBulkImport() {
   const { state } = useAppStateManager();
   const { id: createdBy } = useUser().user;

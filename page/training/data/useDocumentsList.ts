@@ -4,7 +4,7 @@ import type { DocumentType } from "@page/documents/DocumentEditor";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useState } from "react";
 
-/** A named entity, intent or topic by which documents are searched. */
+/** A named entity, intent or topic that documents are filtered by. */
 export interface FilterItem {
   id: string;
   label: string;
@@ -19,16 +19,16 @@ export interface DocumentsFilter {
 
 const noFilter: DocumentsFilter = { selectedItems: [], documentIdString: "", isValidationOnly: false };
 
-/** Milliseconds after the last change of a filter before the platform is asked. */
+/** The platform is asked when the filters have not changed for this long. */
 const quietMs = 300;
 
 interface Listing extends DocumentsFilter {
   page: number;
-  /** Asks for the same page again when it grows. */
+  /** When this number grows, the same page is loaded again. */
   reloads: number;
 }
 
-/** The training documents of a kind, a page of 100 at a time. The store holds the page that is shown. */
+/** The training documents of a kind, in pages of 100. The store holds the page that is shown. */
 export function useDocumentsList(type: DocumentType) {
   const { state, dispatch } = useAppStateManager();
   const { activeWorkspaceID } = state;
@@ -40,21 +40,21 @@ export function useDocumentsList(type: DocumentType) {
     debounce((newFilter: DocumentsFilter) => setListing((held) => ({ ...held, ...newFilter, page: 1 })), quietMs),
   );
   const place = `${activeWorkspaceID} ${type}`;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change that still waits belongs to the place that is left
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a waiting change ends with its kind and workspace
   useEffect(() => list.cancel, [list, place]);
 
   const [lastPlace, setLastPlace] = useState(place);
   if (lastPlace !== place) {
-    // Another kind, or another workspace: its own topics, from the first page on.
+    // Another kind or workspace was opened, which has other topics and starts with its first page.
     setLastPlace(place);
     setFilter({ ...filter, selectedItems: [] });
     setListing({ ...listing, ...filter, selectedItems: [], page: 1 });
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the store's handle is new with each drawing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the store's handle is a new object at each drawing
   useEffect(() => {
     if (!activeWorkspaceID) return;
-    // Only the newest question's answer may fill the list.
+    // False once another request has followed.
     let isWanted = true;
     setProgress("loading");
     const { selectedItems, page, documentIdString, isValidationOnly } = listing;
@@ -81,8 +81,8 @@ export function useDocumentsList(type: DocumentType) {
     };
   }, [activeWorkspaceID, type, listing]);
 
-  // The last visit's list belongs to another kind or workspace.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  // Clears the list of the last visit, which may be of another kind or workspace.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the screen is opened
   useEffect(() => dispatch("SET_TRAINING_DATA", null), []);
 
   return {

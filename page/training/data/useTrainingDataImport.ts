@@ -1,3 +1,5 @@
+import { useToast } from "@kit/windows/toast/ToastProvider";
+import { useSinglePress } from "@page/controls/useSinglePress";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { AppLogService } from "@page/data/services/AppLogService";
 import type { DocumentType } from "@page/documents/DocumentEditor";
@@ -10,13 +12,14 @@ import { useBulkImport } from "./useBulkImport";
 
 const fileKind = "gen_ai_training";
 
-/** Makes training documents of files. They get the kind whose list is open. */
+/** Creates training documents from files. They get the kind whose tab is open. */
 export function useTrainingDataImport(type: DocumentType, onImported: () => void) {
   const { appLogsReady } = useAppStateManager().state;
   const { getAppLogs } = useAppHelpers();
   const [isUploadOpen, setIsUploadOpen] = useState(false);
   const [topics, setTopics] = useState<EntityAI[]>([]);
   const importInBulk = useBulkImport();
+  const toast = useToast();
 
   function showUpload(isOpen: boolean) {
     setTopics([]);
@@ -45,6 +48,12 @@ export function useTrainingDataImport(type: DocumentType, onImported: () => void
   });
 
   const waiting = getAppLogs("import", true, "dispatched");
+  const [abortImport] = useSinglePress(() =>
+    AppLogService.deleteAppLog(waiting[0]?.id ?? "").catch((error) => {
+      console.error("Error stopping an import:", error);
+      toast.show("The import could not be stopped. Please try again.", { id: "stop import", type: "danger" });
+    }),
+  );
   const isImportInProgress = getAppLogs("import").length > 0;
   return {
     importer,
@@ -61,7 +70,7 @@ export function useTrainingDataImport(type: DocumentType, onImported: () => void
 
     isImportEnabled: appLogsReady && !isImportInProgress,
     isImportInProgress,
-    /** Missing while there is nothing to take back. */
-    abortImport: waiting[0] && (() => AppLogService.deleteAppLog(waiting[0].id)),
+    /** Undefined when there is no import to cancel. */
+    abortImport: waiting[0] && abortImport,
   };
 }

@@ -22,11 +22,11 @@ interface FineTuningSetupFormProps {
   handleTrainingInitiation: () => void;
   /** A job is being created. */
   isCreating: boolean;
-  /** Told false when the window is to close. */
+  /** Called with false to close the modal. */
   setIsTrainingInitiationModalOpen: (isOpen: boolean) => void;
 }
 
-/** What a new fine-tuning job is called, and from what it learns. */
+/** The form for a new fine-tuning job: its name, and the data from which the model learns. */
 export function FineTuningSetupForm({
   selectedTab,
   trainingConfig,
@@ -47,7 +47,7 @@ export function FineTuningSetupForm({
     const problem = !name
       ? "TrainingCreationFailedCaptionName"
       : hasBaseModel && baseModel === "none" && "TrainingCreationFailedCaptionBaseModel";
-    // Each attempt says only what is wrong by now.
+    // With the same id each attempt replaces the message of the last one.
     const id = "missing in the fine-tuning";
     if (problem) return void toast.show(problem, { id, type: "danger", placement: "bottom" });
     toast.hide(id);

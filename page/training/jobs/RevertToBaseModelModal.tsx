@@ -6,7 +6,7 @@ import type { JobKind } from "./jobKinds";
 interface RevertToBaseModelModalProps {
   selectedTab: JobKind;
   handleBaseModelInitiation: () => void;
-  /** Told false when the window is to close. */
+  /** Called with false to close the modal. */
   setIsTrainingInitiationModalOpen: (isOpen: boolean) => void;
 }
 

@@ -13,13 +13,15 @@ import "./TrainingScreen";
 const addressIn = (workspaceId: string) => `/workspaces/${workspaceId}/training/cn`;
 const press = (text: string) => fireEvent.click(screen.getByText(text));
 const rowOf = (name: string) => within(screen.getByText(name).closest("tr") as HTMLElement);
+const typeName = (value: string) =>
+  fireEvent.change(screen.getByPlaceholderText(/^Give a name/), { target: { value } });
 
 async function lastInput(operation: string) {
   const [{ body } = {}] = (await platform.requests(operation)).slice(-1);
   const { input } = body as { input: Record<string, string> };
   return { ...input, trainingConfig: JSON.parse(input.trainingConfig ?? "null") };
 }
-/** The platform moves no job while a test looks at it. */
+/** Keeps the platform from changing the jobs during a test. */
 const holdJobs = () => platform.disturb("TrainingLog.step", { delayMs: 60_000 });
 
 afterEach(async () => {
@@ -37,8 +39,6 @@ it("creates one job for two presses, once its name and model are right, also in 
 
   press("Start tuning");
   await screen.findByText("Confirm");
-  const typeName = (value: string) =>
-    fireEvent.change(screen.getByPlaceholderText(/^Give a name/), { target: { value } });
   press("Confirm");
   await screen.findByText(/name is missing/);
   typeName("späte antworten");
@@ -91,7 +91,7 @@ it("requests a training once, with the parameters chosen, and tells so even if t
   expect(await lastInput("updateTrainingLog")).toMatchObject({
     id: idOf(trainingIds.letters),
     status: "fineTuningRequested",
-    // The job's own model stays; the workspace's values for these parameters don't count.
+    // The job's own model is used, and for these parameters the workspace's values are ignored.
     trainingConfig: {
       baseModel: "Qwen/Qwen2.5-72B-Instruct",
       testSizeRC: 0.2,
@@ -101,27 +101,42 @@ it("requests a training once, with the parameters chosen, and tells so even if t
   });
 });
 
-it("pays for one job when the reply to its creation is lost, and nobody can tell at first", async () => {
+/** Requests a job that the platform creates without its reply arriving. */
+async function createUnheard(workspaceId: string, name: string) {
   vi.spyOn(console, "error").mockReturnValue();
-  const { id } = await platform.copyWorkspace();
-  await openPage({ as: "engineer", address: addressIn(id) });
+  await openPage({ as: "engineer", address: addressIn(workspaceId) });
   await holdJobs();
   press("Start tuning");
-  fireEvent.change(await screen.findByPlaceholderText(/^Give a name/), { target: { value: "paid_once" } });
+  await screen.findByText("Confirm");
+  typeName(name);
   fireEvent.change(screen.getByLabelText("Select a base model"), { target: { value: "2" } });
-
-  const { createTrainingLog } = TrainingLogService;
-  vi.spyOn(TrainingLogService, "createTrainingLog").mockImplementationOnce(async (input) => {
-    await createTrainingLog(input);
-    await platform.disturb("trainingLogsByWorkspace", { effect: "fail", times: 1 });
-    throw new Error("The reply is lost");
-  });
+  await platform.disturb("createTrainingLog", { effect: "lose", times: 1 });
+  await platform.disturb("getTrainingLog", { effect: "fail", times: 1 });
   press("Confirm");
   await screen.findByText("Training could not be initiated");
+}
+
+it("pays for one job when the reply to its creation is lost, and nobody can tell at first", async () => {
+  await createUnheard((await platform.copyWorkspace()).id, "paid_once");
   press("Confirm");
   await screen.findByText("Training launched");
   rowOf("paid_once").getByText("In queue");
   expect((await platform.counts()).createTrainingLog).toBe(1);
+});
+
+it("takes no job whose reply was lost for another one that is asked for since", async () => {
+  const { id } = await platform.copyWorkspace();
+  await createUnheard(id, "misspelt");
+  typeName("corrected");
+  press("Confirm");
+  await screen.findByText(/^Another training is under way/);
+  const { items } = (await TrainingLogService.getTrainingLogsByWorkspaceID(id)).data.trainingLogsByWorkspace;
+  const misspelt = items.find(({ name }) => name === "misspelt");
+  await TrainingLogService.updateTrainingLog(misspelt?.id ?? "", { status: "datasetReady" });
+  await platform.disturb("createTrainingLog", { effect: "lose", times: 1 });
+  press("Confirm");
+  await screen.findByText("Training launched");
+  rowOf("corrected").getByText("In queue");
 });
 
 it("does not start again what a colleague has started since the page was loaded", async () => {
@@ -167,7 +182,7 @@ it("narrows a long list by status, and leads back from a page that has no rows a
   await platform.addRecords("TrainingLog", 130, { ...job, name: "old_job", status: "completed" });
   await platform.addRecords("TrainingLog", 2, { ...job, name: "failed_job", status: "inError" });
   await openPage({ as: "engineer", address: addressIn(id).replace("/cn", "/gn") });
-  // With a seeded one 133: more than the platform sends at once.
+  // With the seeded job there are 133, which is more than the platform sends at once.
   fireEvent.click(await screen.findByRole("button", { name: "6" }));
   expect(screen.getAllByRole("row")).toHaveLength(1 + 8);
   fireEvent.change(screen.getByLabelText("Status"), { target: { value: "3" } });

@@ -12,7 +12,10 @@ import { type JobDialog, TrainingLogsView } from "./TrainingLogsView";
 import { useBaseModelReturn } from "./useBaseModelReturn";
 import { useTrainingJobs } from "./useTrainingJobs";
 
-/** Where AI engineers fine-tune models: a job first builds a data set, on which a model can then be trained. */
+/**
+ * The screen on which AI engineers fine-tune models. A job first creates a data set, and then a model can be trained on
+ * it.
+ */
 export function TrainingScreen() {
   const { state } = useAppStateManager();
   const { getActiveWorkspace } = useAppHelpers();
@@ -26,7 +29,7 @@ export function TrainingScreen() {
   const [selectedJobId, setSelectedJobId] = useState<string>();
   const [opening, setOpening] = useState<{ dialog: JobDialog }>();
   const setDialog = (dialog?: JobDialog) => setOpening(dialog && { dialog });
-  /** By the time an action ends, the user may have closed its window and opened another. */
+  /** Closes the modal of an action that has ended, unless another one was opened since. */
   const closeWindowOf = (ended?: object) => setOpening((newest) => (newest === ended ? undefined : newest));
 
   const [handleTrainingInitiation, isCreating] = useSinglePress(async () => {

@@ -1,52 +1,51 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
+import { useLoadedRecords } from "@page/controls/records/useLoadedRecords";
 import { saveLogFiles } from "@page/controls/runs/details/saveLogFiles";
 import type { LogDownload } from "@page/controls/runs/details/TrainingLogDetails";
 import { useRunCreation } from "@page/controls/runs/useRunCreation";
 import { inTurn } from "@page/data/inTurn";
 import type { TrainingLog } from "@page/data/model/logs";
-import { mergeRead, readJson } from "@page/data/records";
+import { readJson } from "@page/data/records";
 import type { PropertyUpdate } from "@page/data/services/recordOperations";
 import { TrainingLogService } from "@page/data/services/TrainingLogService";
 import { DOWNLOAD_OPTIONS } from "@page/state/optionTables";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
-import { workspaceLists } from "@page/state/workspaceLists";
 import type { FineTuningSettings } from "../configuration/FineTuningSettings";
 import { runningStatuses } from "./jobKinds";
 
+const service = { get: TrainingLogService.getTrainingLog, create: TrainingLogService.createTrainingLog };
 const isRunning = ({ status }: TrainingLog) => runningStatuses.includes(status ?? "");
 
-/** What can be done with the workspace's fine-tuning jobs. Each attempt tells by a toast how it has ended. */
+/** The functions that start, stop and delete the workspace's fine-tuning jobs. Each shows how it has ended. */
 export function useTrainingJobs() {
   const { state } = useAppStateManager();
-  const { newest, replaceAll, put, remove } = useRecordList("trainingLogs");
+  const { newest, put, remove } = useRecordList("trainingLogs");
   const { getActiveWorkspace } = useAppHelpers();
   const userId = useUser().user.id;
   const toast = useToast();
-  const create = useRunCreation("trainingLogs", isRunning);
+  const create = useRunCreation("trainingLogs", isRunning, service);
+  const { reload } = useLoadedRecords("trainingLogs", { recordsName: "training logs" });
 
   const succeed = (text: string, placement: "top" | "bottom" = "top") =>
     void toast.show(text, { type: "success", placement });
   const fail = (text: string, placement: "top" | "bottom" = "top") =>
     void toast.show(text, { type: "danger", placement });
 
-  /** The jobs as the platform has them now: colleagues start and stop them too. */
-  async function readJobs(workspaceID = state.activeWorkspaceID ?? "") {
-    const before = newest();
-    const jobs = await workspaceLists.trainingLogs(workspaceID);
-    if (state.activeWorkspaceID === workspaceID) replaceAll(mergeRead(jobs, before, newest()));
-    return jobs;
+  /**
+   * Reads the job again, because colleagues may have started or stopped it. Resolves to nothing when it can't be read.
+   */
+  async function findJob(jobId: string) {
+    const job = await service.get(jobId).catch((error) => console.error("Error reading a training log:", error));
+    if (job && !job._deleted) put(job);
+    return job;
   }
 
-  /** Nothing when there is no such job, or nobody can tell. */
-  async function findJob(jobId: string, workspaceID?: string) {
-    const jobs = await readJobs(workspaceID).catch((error) => console.error("Error loading training logs:", error));
-    return jobs?.find(({ id }) => id === jobId);
-  }
-
-  /** Has the platform build a data set, from which a model can be trained. Gives whether it does. */
+  /**
+   * Asks the platform for a data set, on which a model can then be trained. Resolves to whether the job has started.
+   */
   async function createJob(
     type: NonNullable<TrainingLog["type"]>,
     { name, description, baseModel }: FineTuningSettings,
@@ -60,18 +59,15 @@ export function useTrainingJobs() {
     const workspaceID = state.activeWorkspaceID ?? "";
     const config = { ...getActiveWorkspace()?.trainingConfig, datasetOnly: false, baseModel, topics };
     try {
-      const isStarted = await create((id) =>
-        TrainingLogService.createTrainingLog({
-          id,
-          createdBy: userId,
-          status: "dispatched",
-          type,
-          workspaceID,
-          name,
-          description,
-          trainingConfig: JSON.stringify(config),
-        }),
-      );
+      const isStarted = await create({
+        createdBy: userId,
+        status: "dispatched",
+        type,
+        workspaceID,
+        name,
+        description,
+        trainingConfig: JSON.stringify(config),
+      });
       if (isStarted) succeed("TrainingCreationCaption");
       else fail("Another training is under way. Yours can start when it has ended.");
       return isStarted;
@@ -82,14 +78,13 @@ export function useTrainingJobs() {
     }
   }
 
-  /** Has the platform train a model on a job's data set. Gives whether it does. */
+  /** Asks the platform to train a model on a job's data set. Resolves to whether the training has started. */
   async function startFineTuning(jobId: string, settings: FineTuningSettings) {
-    const workspaceID = state.activeWorkspaceID;
     const layers = settings.loraLayersRC;
     const parameters = { ...settings, loraLayersRC: layers?.length ? layers.map(({ id }) => id).join() : null };
     let wasStartedBefore = false;
     try {
-      // From here on the training is paid for: the list must not offer it again, whatever becomes of the reload.
+      // The training costs money from now on, so the list must not offer it again, even when loading the job fails.
       put(
         await TrainingLogService.updateTrainingLog(jobId, ({ status, trainingConfig }) => {
           wasStartedBefore = status !== "datasetReady";
@@ -100,7 +95,7 @@ export function useTrainingJobs() {
       );
     } catch (error) {
       console.error("Error while creating training log", error);
-      const job = await findJob(jobId, workspaceID);
+      const job = await findJob(jobId);
       if (wasStartedBefore) {
         toast.show("This training has been started already", { type: "warning", placement: "top" });
         return true;
@@ -111,7 +106,7 @@ export function useTrainingJobs() {
       }
     }
     succeed("TrainingUpdateCaptionStart");
-    void findJob(jobId, workspaceID);
+    void reload();
     return true;
   }
 
@@ -141,10 +136,10 @@ export function useTrainingJobs() {
     createJob,
     startFineTuning,
 
-    /** Takes back what the platform has not begun, and stops what it works on. */
+    /** Deletes a job that has not begun, and stops one that is running. */
     stopJob: (jobId: string) =>
       inTurn(jobId, async () => {
-        // A deleted job that has begun meanwhile would go on unseen.
+        // The status is read again, because a job that has begun would go on unseen after it was deleted.
         const { status } = (await findJob(jobId)) ?? newest().find(({ id }) => id === jobId) ?? {};
         if (status === "dispatched") await deleteJob(jobId);
         if (status === "inProgress") await cancelJob(jobId);
@@ -167,7 +162,7 @@ export function useTrainingJobs() {
       }
     },
 
-    /** Has the workspace use the model of this job. */
+    /** Makes the workspace use the model of this job. */
     swapModel: (jobId: string) =>
       update(
         jobId,

@@ -13,8 +13,7 @@ import { labelOf, type ShownField } from "../agentLabels";
 import css from "./AgentFields.module.css";
 
 /*
- * The controls of the agent's form. Each takes its label from the table of labels, unless the agent's mode gives the
- * field another one.
+ * The controls of the agent's form. Each takes its label from `agentLabels`, unless the agent's mode needs another one.
  */
 
 interface NamedField {
@@ -24,7 +23,7 @@ interface NamedField {
 
 interface TextFieldProps extends NamedField, Omit<AppFormFieldProps, "name" | "label"> {
   limit?: number;
-  /** Makes it a field of several lines. */
+  /** Makes the field as high as several lines. */
   minHeight?: number;
 }
 
@@ -41,7 +40,7 @@ export const TextField = ({ name, label = labelOf[name], limit, minHeight, ...pr
 );
 
 interface SwitchRowProps extends NamedField {
-  /** Something else rules it out: it is off, whatever is stored. */
+  /** Another setting turns this switch off, whatever is stored. */
   isLocked?: boolean;
 }
 
@@ -58,18 +57,18 @@ export const NumberRow = ({ name, label = labelOf[name], from, to, step = 1, ...
   <AppFormSlider isCompact name={name} label={label} minimumValue={from} maximumValue={to} step={step} {...props} />
 );
 
-/** A share, stored from 0 to 1. */
+/** A percentage, which is stored as a number from 0 to 1. */
 export const PercentRow = (props: NumberRowProps) => (
   <NumberRow step={0.01} visualMultiplier={100} unitLabel="%" {...props} />
 );
 
 interface ChoiceProps extends NamedField, Omit<AppFormDropDownProps, "name" | "label" | "items" | "placeholder"> {
   items: readonly { id: string; name: string }[];
-  /** What the agent has without a choice. */
+  /** The value that applies when nothing is chosen. */
   standard?: string;
 }
 
-/** One of several, shown by name and stored by id. */
+/** A drop-down that shows names and stores ids. */
 export function Choice({ name, label = labelOf[name], standard, ...props }: ChoiceProps) {
   const isLarge = useObservable(isLargeScreen);
   const value = useFormPart((form) => form.values[name]);
@@ -82,7 +81,7 @@ export function Choice({ name, label = labelOf[name], standard, ...props }: Choi
       isElevated={false}
       propertyLabel="name"
       propertyValue="id"
-      // A stored value may no longer be offered.
+      // The stored value may not be among the options any more, so it is shown as the placeholder.
       placeholder={value || standard}
       wrapperContainerStyle={isLarge ? undefined : { maxWidth: 250 }}
       {...props}
@@ -92,7 +91,7 @@ export function Choice({ name, label = labelOf[name], standard, ...props }: Choi
 
 interface EntriesProps extends NamedField, Omit<AppFormMultiSelectProps, "name" | "label"> {}
 
-/** Several records of the workspace. */
+/** A field for several records of the workspace. */
 export const Entries = ({ name, label = labelOf[name], ...props }: EntriesProps) => (
   <AppFormMultiSelect name={name} label={label} placeholder={label} {...props} />
 );
@@ -108,7 +107,7 @@ export const Hint = ({ children }: { children: string }) => (
   </AppText>
 );
 
-/** Something that one should know before going on. */
+/** A hint that people should read before they go on. */
 export const Note = ({ children }: { children?: string }) => (
   <AppText color="var(--orange)" leftIcon={Assets.icons.info} iconSize={14} wrapperStyle={{ margin: "5px 15px" }}>
     {children}

@@ -6,23 +6,23 @@ import { type ChangeEvent, type CSSProperties, type ReactNode, useRef, useState 
 import css from "./VoiceFileField.module.css";
 
 export interface VoiceFileFieldProps {
-  /** The chosen file, or null when the current one is removed. */
+  /** Called with the chosen file, or with null when the current one is removed. */
   onFileSelection?: (file: File | null) => void;
   /** The storage key of the current file. */
   audioPath?: string | null;
   isFileUploadInProgress?: boolean;
-  /** In percent. */
+  /** The progress of the upload in percent. */
   fileUploadProgress?: number;
   isVoiceRecordingInProgress?: boolean;
   style?: CSSProperties;
-  /** In front of the icons: a button that records instead. */
+  /** Shown before the icons: a button that makes a recording instead. */
   children?: ReactNode;
 }
 
 const largestFileBytes = 10 * 1024 * 1024;
 const tooLarge = "File size exceeds 10MB. Please upload a smaller audio file.";
 
-/** The file with an agent's voice: chosen, recorded or removed. */
+/** The field for an agent's voice, which is a chosen or recorded file. */
 export function VoiceFileField({
   onFileSelection,
   audioPath,
@@ -40,7 +40,7 @@ export function VoiceFileField({
 
   function take(event: ChangeEvent<HTMLInputElement>) {
     const file = event.target.files?.[0];
-    // Without this, the same file chosen again would not count as a change.
+    // Cleared, so that choosing the same file again counts as a change.
     event.target.value = "";
     if (!file) return;
     if (file.size <= largestFileBytes) return onFileSelection?.(file);

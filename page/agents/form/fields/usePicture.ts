@@ -3,7 +3,7 @@ import { S3downloadUrlRequest } from "@page/controls/storedFiles";
 import { useEffect, useState } from "react";
 import { useAgentForm, useAgentValues } from "../AgentFormContext";
 
-/** The address of the picture whose key a field holds, or none when there is none to show. */
+/** The address of the picture in a field, or undefined when there is none to show. */
 export function usePicture(field: "icon" | "largeLogo") {
   const { workspaceID } = useAgentForm();
   const { [field]: key } = useAgentValues(field);

@@ -19,7 +19,7 @@ export function AdvancedFields() {
   );
 }
 
-/** What an answer is made of and what people see of it. */
+/** The switches for the content of an answer, and for what people see of it. */
 function AnswerSwitches() {
   const { isChatBot, models } = useAgentForm();
   const { mode, hasCode } = useAgentValues("mode", "hasCode");

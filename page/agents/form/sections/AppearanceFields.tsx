@@ -68,7 +68,7 @@ function SplashLogo() {
   );
 }
 
-/** How the agent gets into a page of somebody else. */
+/** The widget with which the agent appears on other websites. */
 function Widget() {
   const { isEdit, workspaceID, initialMapValues } = useAgentForm();
   const { forcedTheme } = useAgentValues("forcedTheme");

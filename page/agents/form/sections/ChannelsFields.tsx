@@ -11,7 +11,7 @@ export function ChannelsFields() {
   const { agentsChannels } = useAgentForm();
   const { currentTheme } = useTheme();
   const { allowEmailToAgent } = useAgentValues("allowEmailToAgent");
-  // What belongs together stands together.
+  // Sorted, so that channels of the same kind are next to each other.
   const channels = agentsChannels.toSorted((one, other) => (one.channel ?? "").localeCompare(other.channel ?? ""));
   return (
     <>
@@ -59,7 +59,7 @@ function MailAddress() {
   );
 }
 
-/** From where the agent writes, for each kind of channel that it has. */
+/** The sender for each kind of channel that the agent uses. */
 function Senders() {
   const { communicationServices } = useAgentValues("communicationServices");
   const hasChannel = (kind: string) => communicationServices?.some(({ channel }) => channel === kind);

@@ -44,7 +44,10 @@ export function DesktopFields() {
   );
 }
 
-/** The agent keeps the machine's address and port, which can be set in no other way. */
+/**
+ * Chooses the machine that the agent drives. The agent stores the machine's address and port, which have no fields of
+ * their own.
+ */
 function DesktopPicker() {
   const { vms } = useAppStateManager().state;
   const cell = useFormCell();
@@ -71,6 +74,6 @@ function DesktopPicker() {
   );
 }
 
-/** Several machines may share an address. */
+/** Finds the machine by its port as well, because several may share an address. */
 const machineAt = (vms: readonly VirtualMachine[], ip: string, port?: string | null) =>
   vms.find((vm) => vm.ip === ip && vm.port === port) ?? vms.find((vm) => vm.ip === ip);

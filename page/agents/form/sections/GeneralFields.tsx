@@ -67,14 +67,14 @@ function ModePicker() {
   const options = agentModeOptions();
   return (
     <>
-      {/* An agent without a mode could never be saved again. */}
+      {/* The mode can't be changed later, except when an agent has none: without a mode it could never be saved. */}
       <Choice name="mode" items={options} disabled={isEdit && Boolean(initialMapValues.mode)} />
       <Note>{options.find(({ id }) => id === mode)?.description}</Note>
     </>
   );
 }
 
-/** What a new agent needs beside its fields, said before it is refused. */
+/** Tells which parts a new agent still needs, before a save is refused. */
 function MissingParts() {
   const values = useAgentValues(
     "agentType",
@@ -96,7 +96,7 @@ function OverviewPicker() {
   return <Choice name="qaUrl" items={[{ name: "Default", id: "default_qa_model" }, ...models]} />;
 }
 
-/** How the agent works on an answer, as far as its mode leaves a choice. */
+/** The switches for how the agent works on an answer. Its mode decides which of them are shown. */
 function ModeSwitches() {
   const { models } = useAgentForm();
   const values = useAgentValues("mode", "agenticRAG", "hasCode", "hasTopicsContext", "hasFunctions");

@@ -50,7 +50,10 @@ function ToolingGuidelines() {
 
 const thinkingModels = ["drevant_15", "plivara_15"];
 
-/** The tools that an agent can be told about: those of its mode, and those for which it has a sender and a model. */
+/**
+ * The tools that the instructions can mention: those of the agent's mode, and those for which the agent has a sender or
+ * the right model.
+ */
 export const toolMentionOptions = (tools: readonly AgentTool[], values: AgentValues) => {
   const needs: Record<string, unknown> = {
     email: values.emailAsSender,

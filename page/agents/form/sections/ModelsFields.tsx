@@ -83,7 +83,7 @@ function AnsweringModel() {
   );
 }
 
-/** What the mode uses the model for. */
+/** What each mode uses this model for. */
 const tasks: Record<string, string> = { retriever: "Functions", planner: "Planning", computer: "User interface" };
 
 function FunctionCallingModel() {
@@ -114,7 +114,7 @@ function FunctionCallingModel() {
   );
 }
 
-/** The platform itself does this for every agent. */
+/** Shown where the platform itself is always the provider. */
 const FixedProvider = ({ label }: { label: string }) => (
   <AppDropDown
     label={label}
@@ -126,7 +126,7 @@ const FixedProvider = ({ label }: { label: string }) => (
     items={[ownProvider]}
     selectedValue={ownProvider.id}
     disabled
-    // As far from what follows as the fields beside it, which keep room for an error.
+    // The same distance as the fields beside it, which leave room for an error message.
     wrapperContainer={{ paddingBottom: 6 }}
   />
 );

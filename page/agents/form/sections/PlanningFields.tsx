@@ -49,7 +49,7 @@ function AgentsPool() {
   const { loadAgents } = useAppHelpers();
   const { currentTheme } = useTheme();
   const { agentsPool } = useAgentValues("agentsPool");
-  // Colleagues may have made agents since the workspace was opened.
+  // Colleagues may have created agents since the workspace was opened, so the list is loaded again.
   useEffect(() => {
     loadAgents(workspaceID).catch((error) => console.error("Error loading agents:", error));
   }, [loadAgents, workspaceID]);

@@ -14,7 +14,7 @@ interface DetailsHeaderProps {
   onTrain?: () => void;
 }
 
-/** The heading, and what can be done; on narrow windows in a menu of its own. */
+/** The heading with its buttons. In narrow windows the buttons are in a menu. */
 export function DetailsHeader({ title, onDownload, onTrain }: DetailsHeaderProps) {
   const isLarge = useObservable(isLargeScreen);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
@@ -26,7 +26,7 @@ export function DetailsHeader({ title, onDownload, onTrain }: DetailsHeaderProps
       </AppText>
       {isLarge ? (
         <div className={css.buttons}>
-          {/* What comes next stands out. */}
+          {/* The button for the next step stands out: that is "Download" only when nothing can be trained. */}
           {onDownload && <ActionButton title="Download" isSecondary={Boolean(train)} onPress={onDownload} />}
           {train}
         </div>

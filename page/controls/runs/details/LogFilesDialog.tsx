@@ -8,16 +8,16 @@ import { type FileListing, TrainingFilesDownloadPicker } from "./TrainingFilesDo
 interface LogFilesDialogProps {
   workspaceid: string;
   logId: string;
-  /** The kind in requests, in lower case. */
+  /** The short name of the run's kind in requests, in lower case. */
   type: string;
-  /** The kind of the files that are offered. */
+  /** The kind of files that are offered. */
   fileType: string;
   context: "batch" | "training";
   onDownload: (selection: string[]) => void;
   onClose: () => void;
 }
 
-/** Offers what the platform holds of a job or run. Each opening asks anew and starts without a choice. */
+/** Offers the files of a job or run. Each opening loads the list again and starts without a selection. */
 export function LogFilesDialog({ fileType, context, onDownload, onClose, ...log }: LogFilesDialogProps) {
   const { workspaceid, logId, type } = log;
   const [answer, setAnswer] = useState<{ ok: boolean; data: FileListing | null }>();

@@ -7,16 +7,16 @@ import css from "./MetricImages.module.css";
 interface MetricImagesProps {
   workspaceid: string;
   logId: string;
-  /** Where the platform has stored them. */
+  /** The pictures' paths in the platform's storage. */
   paths: readonly string[];
 }
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1);
 
-/** The curves that the platform has drawn of a training. */
+/** The curves that the platform has drawn for a training. */
 export function MetricImages({ workspaceid, logId, paths }: MetricImagesProps) {
   const [images, setImages] = useState<{ name: string; address: string }[]>();
-  // The list is read from its JSON text anew with every event.
+  // `paths` is a new list after every event, so the effect depends on this text.
   const names = paths.map(nameOf).join("/");
 
   useEffect(() => {

@@ -6,7 +6,7 @@ export interface RequestPayloadModalProps extends TrainingLogDetailsProps {
   setIsModalOpen: (isOpen: boolean) => void;
 }
 
-/** The window with everything known of a fine-tuning job, a benchmark run or a document's training data. */
+/** The window with the details of a fine-tuning job, a benchmark run or a document's training data. */
 export function RequestPayloadModal({ isModalOpen = false, setIsModalOpen, ...details }: RequestPayloadModalProps) {
   const close = () => setIsModalOpen(false);
   return (

@@ -11,9 +11,9 @@ export interface TrainingFilesDownloadPickerProps {
   context: "batch" | "training";
   /** The short name of the training kind, in upper case. */
   type: string;
-  /** What the platform holds of the job or run. */
+  /** The files that the platform holds of the job or run. */
   filesResult?: FileListing;
-  /** The chosen options' ids, in the order of the choice. */
+  /** The ids of the chosen options, in the order in which they were chosen. */
   selection?: readonly string[];
   onSelectionChange: (selection: string[]) => void;
   enabled?: boolean;

@@ -73,7 +73,7 @@ it("offers the files that the platform has, and starts each choice anew", async 
   show({ trainingLogId: id, handleDataDownload }, job({ id, status: "datasetReady" }));
   press("Download");
   await waitFor(() => expect(option("Training Dataset").disabled).toBe(false));
-  // This job has no model yet, so nothing was measured.
+  // This job has no model yet, so it has no metrics.
   expect(option("Metadata").disabled).toBe(true);
   screen.getByText("No file selected");
   fireEvent.click(option("Training Dataset"));

@@ -14,7 +14,7 @@ import { MetricImages } from "./MetricImages";
 import { stripRcSuffix } from "./stripRcSuffix";
 import css from "./TrainingLogDetails.module.css";
 
-/** Which result files of a job or run the user wants. */
+/** The result files of a job or run that the user has chosen. */
 export interface LogDownload {
   workspaceid: string;
   logId: string;
@@ -24,7 +24,7 @@ export interface LogDownload {
   selection: string[];
 }
 
-/** What hosts hand over beside it; nothing here depends on it. */
+/** Properties that callers still pass. They have no effect. */
 type UnusedProperty =
   | "batchParsingInProgress"
   | "handleFieldUpdate"
@@ -38,26 +38,26 @@ type UnusedProperty =
   | "trainingInProgress";
 
 export interface TrainingLogDetailsProps extends Partial<Record<UnusedProperty, unknown>> {
-  /** Shows this fine-tuning job. */
+  /** The id of the fine-tuning job to show. */
   trainingLogId?: string;
-  /** Shows this benchmark run, where no job is named. */
+  /** The id of the benchmark run to show. It is ignored when a job is given. */
   batchLogId?: string;
-  /** "trainingdata" shows `data`, the training data of a document. */
+  /** With "trainingdata" the component shows `data`, the training data of a document. */
   path?: string;
-  /** The heading where neither a job nor a run is shown. */
+  /** The heading when neither a job nor a run is shown. */
   title?: string;
   showSummary?: boolean;
   name?: string | null;
   description?: string | null;
   createdBy?: string | null;
   lastChangedAt?: string;
-  /** What the platform reports of a run; its duration in seconds. */
+  /** What the platform reports of a run, with its duration in seconds. */
   meta?: unknown;
-  /** The job as its list shows it. */
+  /** The job as it is in the list. */
   trainingLogData?: { id: string; duration?: string | number | null };
   data?: unknown;
   parsingInProgress?: boolean;
-  /** Without training data the configuration counts as empty. */
+  /** The configuration counts as empty when there is no training data. */
   checkLength?: boolean;
   requestPayload?: { type?: string | null; [field: string]: unknown };
   handleDataDownload?: (download: LogDownload) => void;
@@ -66,7 +66,7 @@ export interface TrainingLogDetailsProps extends Partial<Record<UnusedProperty, 
 
 const shownRunSettings = ["agentId", "name", "weights", "reviewerAgentID", "benchmarkID"];
 
-/** Everything known of a fine-tuning job, a benchmark run or a document's training data. */
+/** Shows the details of a fine-tuning job, a benchmark run or a document's training data. */
 export function TrainingLogDetails(props: TrainingLogDetailsProps) {
   const { trainingLogId, batchLogId, data, checkLength = true } = props;
   const { activeWorkspaceID: workspaceid = "" } = useAppStateManager().state;

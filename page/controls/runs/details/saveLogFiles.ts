@@ -2,13 +2,13 @@ import { DocumentFilesService, type FileCall } from "@page/data/services/Documen
 import { FileDownloads } from "@page/state/FileDownloads";
 
 interface ResultFile {
-  /** As the platform calls it. */
+  /** The file's name on the platform. */
   filename: string;
-  /** As it is saved. */
+  /** The name under which the file is saved. */
   savedAs: string;
 }
 
-/** Saves result files of a job or run, one after another. One that can't be had fails them all before the first. */
+/** Saves result files of a job or run, one after another. When one of them can't be had, none is saved. */
 export async function saveLogFiles(call: Omit<FileCall, "filename">, files: readonly ResultFile[]) {
   const entries = await Promise.all(
     files.map(async ({ filename, savedAs }) => {

@@ -19,14 +19,14 @@ it("counts the battles of all pages, and says when some are missing", async () =
   const retry = await screen.findByText("Not all battles could be loaded. Try again");
   expect(wins()).not.toBe("#Wins:253");
   fireEvent.click(retry);
-  // Those of the seed are among them.
+  // The seeded wins are included.
   await expect.poll(wins).toBe("#Wins:253");
   expect(screen.getAllByRole("listitem").map(({ textContent }) => textContent)).toEqual([
     "Order analyst252",
     "Offline helper1",
   ]);
 
-  // Another mode counts the same battles.
+  // For another mode the same battles are counted, without reading them again.
   const { ArenaBattlesByWorkspace: readings } = await platform.counts();
   fireEvent.change(mode, { target: { value: 3 } });
   await expect.poll(wins).toBe("#Wins:2");

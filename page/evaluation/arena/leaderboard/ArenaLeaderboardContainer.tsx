@@ -4,7 +4,7 @@ import { ArenaLeaderboardView } from "./ArenaLeaderboardView";
 import { tallyBattles } from "./tallyBattles";
 import { useBattles } from "./useBattles";
 
-/** What has become of the arena's battles in the selected mode. */
+/** The results of the arena's battles in the selected mode. */
 export function ArenaLeaderboardContainer() {
   const { activeWorkspaceID } = useAppStateManager().state;
   const { pool } = useArenaAgents();

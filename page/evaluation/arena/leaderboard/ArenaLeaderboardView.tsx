@@ -18,7 +18,7 @@ export function ArenaLeaderboardView({ dashboardData, ...reading }: ArenaLeaderb
   const { theme } = useTheme().currentTheme;
   const agents = dashboardData._leaderBoardAgents;
   return (
-    <AppBaseScreen>
+    <AppBaseScreen contentContainerStyle={{ flex: "1 0 auto" }}>
       <ArenaHeader />
       {selectedArenaMode === noMode ? (
         <ArenaPlaceholder />

@@ -1,7 +1,7 @@
 import { useTheme } from "@kit/foundation/theme/theme";
 import { ChartView, type ChartViewProps } from "@page/controls/charts/ChartView";
 
-/** Who won how often, as a ring. */
+/** A ring that shows each agent's share of the wins. */
 export function ArenaWinsChart({ dataset, maxHeight }: Pick<ChartViewProps<"doughnut">, "dataset" | "maxHeight">) {
   const { theme } = useTheme().currentTheme;
   return (
@@ -13,7 +13,7 @@ export function ArenaWinsChart({ dataset, maxHeight }: Pick<ChartViewProps<"doug
         responsive: true,
         cutout: "65%",
         plugins: {
-          // Of very many agents the ring keeps the larger part.
+          // With many agents the legend is cut, so that the ring stays large.
           legend: { position: "bottom", maxHeight: 200, labels: { color: theme.font_color } },
           title: {
             display: true,

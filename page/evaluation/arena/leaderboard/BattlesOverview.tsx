@@ -9,12 +9,12 @@ import type { BattlesReading } from "./useBattles";
 
 export interface BattlesOverviewProps extends ComponentProps<"section"> {
   dashboardData: ArenaLeaderboardData;
-  /** Whether all battles are counted. */
+  /** Tells whether all battles are counted. */
   status?: BattlesReading["status"];
   onRetry?: () => void;
 }
 
-/** The same in figures: the whole, and the agents with the most wins first. */
+/** The results in figures: the totals, and then the agents, starting with the most wins. */
 export function BattlesOverview({ dashboardData, status, onRetry, ...rest }: BattlesOverviewProps) {
   const ranking = dashboardData._leaderBoardAgents.toSorted((one, other) => other.wins - one.wins);
   return (
@@ -25,6 +25,8 @@ export function BattlesOverview({ dashboardData, status, onRetry, ...rest }: Bat
           leftIcon={Assets.icons.dashboard}
           leftIconColor="var(--primary)"
           className={css.title}
+          role="heading"
+          aria-level={3}
         >
           Battles Overview
         </AppText>

@@ -11,11 +11,13 @@ export interface ArenaLeaderboardData {
   total_battles: number;
   vq_wins: number;
   vq_draws: number;
-  /** One for each agent of the mode, in the order of the store. */
+  /** One entry for each agent of the mode, in the order of the store. */
   _leaderBoardAgents: LeaderboardAgent[];
 }
 
-/** Counts the wins of the given agents. Battles that others won do not count; those without a winner are draws. */
+/**
+ * Counts the wins of these agents. Battles that others have won are ignored, and battles without a winner are draws.
+ */
 export function tallyBattles(
   battles: readonly Pick<ArenaBattle, "winnerID">[],
   agents: readonly Pick<Agent, "id" | "label">[],

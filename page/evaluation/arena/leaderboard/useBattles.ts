@@ -5,18 +5,21 @@ import { readBattles } from "../arenaBattles";
 
 export interface BattlesReading {
   battles: ArenaBattle[];
-  /** Until it is "complete" some battles may be missing. */
+  /** Until this is "complete", some battles may be missing. */
   status: "loading" | "complete" | "failed";
 }
 
 const start: BattlesReading = { battles: [], status: "loading" };
 
-/** The workspace's battles. The first page shows at once; the rest follows, as wins may stand on any page. */
+/**
+ * The workspace's battles. The first page is returned as soon as it arrives. The others follow, because any page may
+ * hold wins.
+ */
 export function useBattles(workspaceID?: string) {
   const [reading, setReading] = useState(start);
   const [attempt, setAttempt] = useState(1);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt reads them anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt reads them again
   useEffect(() => {
     if (!workspaceID) return;
     let isWanted = true;

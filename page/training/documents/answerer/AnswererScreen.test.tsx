@@ -83,7 +83,7 @@ it("says that an answer broke off, and does not offer to keep it", async () => {
   press("Analyse");
   await untilWritten();
   await screen.findByText(/stopped half-way/);
-  expect(output()).toContain("Returns and refunds");
+  await waitFor(() => expect(output()).toContain("Returns and refunds"));
   expect(view.getByRole("button", { name: "Save output" })).toHaveProperty("disabled", true);
   expect(view.getByRole("button", { name: "Analyse" })).toHaveProperty("disabled", false);
 });

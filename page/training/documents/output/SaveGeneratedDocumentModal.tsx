@@ -5,6 +5,7 @@ import { AppChoice } from "@kit/windows/AppChoice";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { ActionButton } from "@page/controls/ActionButton";
 import { PageModal } from "@page/controls/PageModal";
+import { useIsShown } from "@page/controls/useIsShown";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import type { DocumentTopic } from "@page/documents/DocumentEditor";
 import { generateAdaptedTopics } from "@page/documents/topics/generateAdaptedTopics";
@@ -46,6 +47,7 @@ export function SaveGeneratedDocumentModal({
   topicLabelOption = "name",
 }: SaveGeneratedDocumentModalProps) {
   const toast = useToast();
+  const isShown = useIsShown();
   const [form, setForm] = useState(emptyForm);
   const change = (values: Partial<GeneratedDocument>) => setForm((held) => ({ ...held, ...values }));
 
@@ -55,7 +57,8 @@ export function SaveGeneratedDocumentModal({
       return void toast.show("Please select at least one topic", { type: "danger" });
     }
     try {
-      if (await handleCreationOfDocumentFromQaOutput(form)) setIsSaveOutputModalOpen(false);
+      const isSaved = await handleCreationOfDocumentFromQaOutput(form);
+      if (isSaved && isShown.current) setIsSaveOutputModalOpen(false);
     } catch (error) {
       console.error("Error saving a generated text:", error);
       toast.show("DocumentCreationFailedCaption", { type: "danger" });

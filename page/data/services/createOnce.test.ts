@@ -1,10 +1,10 @@
-import { FunctionsAndHostingsService } from "@page/data/services/FunctionsAndHostingsService";
-import { givingRecord } from "@page/data/services/recordOperations";
-import { platform } from "@page/data/testing/platform";
-import { signInAs } from "@page/data/testing/signInAs";
 import { workspaceIds } from "@platform/seed/ids";
 import { afterEach, expect, it, vi } from "vitest";
+import { platform } from "../testing/platform";
+import { signInAs } from "../testing/signInAs";
 import { createOnce } from "./createOnce";
+import { FunctionsAndHostingsService } from "./FunctionsAndHostingsService";
+import { givingRecord } from "./recordOperations";
 
 const { createAgentFunction, updateAgentFunction, readAllFunctions } = FunctionsAndHostingsService;
 const service = { create: givingRecord(createAgentFunction), update: givingRecord(updateAgentFunction) };

@@ -1,7 +1,10 @@
-import type { VersionedRecord } from "@page/data/model/notation";
-import type { ChangesOf, CreateInput } from "@page/data/services/recordOperations";
+import type { VersionedRecord } from "../model/notation";
+import type { ChangesOf, CreateInput } from "./recordOperations";
 
-interface RecordWriter<R extends VersionedRecord> {
+/** The fields of a record under an id that was chosen for it. */
+export type NewRecord<R extends VersionedRecord> = CreateInput<R> & { id: string };
+
+export interface RecordWriter<R extends VersionedRecord> {
   create(input: CreateInput<R>): Promise<R>;
   update(id: string, changes: ChangesOf<R>): Promise<R>;
 }
@@ -12,7 +15,7 @@ interface RecordWriter<R extends VersionedRecord> {
  */
 export async function createOnce<R extends VersionedRecord>(
   { create, update }: RecordWriter<R>,
-  input: CreateInput<R> & { id: string },
+  input: NewRecord<R>,
 ): Promise<R> {
   try {
     return await create(input);

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { ssoSchema } from "./ssoSchema";
+import { ssoSettingsSchema } from "./ssoSettingsSchema";
 
 const address = (tenant: string, rest = "") =>
   `https://login.microsoftonline.com/${tenant}/federationmetadata/2007-06/federationmetadata.xml${rest}`;
@@ -20,7 +20,7 @@ it.each([
   [{ federationMetadataUrl: address("not-a-tenant") }, "Invalid Azure Federation Metadata URL"],
   [{ ssoType: "None" }, "SSO Provider must be one of the following values: Azure"],
 ])("%j gives %j", async (changes, message) => {
-  const error = await ssoSchema.validate({ ...valid, ...changes }).then(
+  const error = await ssoSettingsSchema.validate({ ...valid, ...changes }).then(
     () => undefined,
     (failure) => failure.message,
   );

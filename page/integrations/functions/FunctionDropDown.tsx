@@ -1,6 +1,6 @@
 import { AppFormDropDown, type AppFormDropDownProps } from "@kit/forms/fields/AppFormDropDown";
 
 /** A drop-down in line with the form's other fields. */
-export const Choice = (props: AppFormDropDownProps) => (
+export const FunctionDropDown = (props: AppFormDropDownProps) => (
   <AppFormDropDown showTextInputLabel isElevated={false} {...props} />
 );

@@ -1,13 +1,13 @@
 import { object, string } from "yup";
 
 const tenant = "[\\da-fA-F]{8}-(?:[\\da-fA-F]{4}-){3}[\\da-fA-F]{12}";
-/** Where the provider publishes what it signs with. */
+/** The address at which the provider publishes the keys of its signatures. */
 const metadataAddress = new RegExp(
   `^https://login\\.microsoftonline\\.com/${tenant}/federationmetadata/2007-06/federationmetadata\\.xml$`,
 );
 const domain = /^(?!-)[a-z\d-]{1,63}(?<!-)\.[a-z]{2,6}(?:\.?[a-z]{2,3})?$/i;
 
-export const ssoSchema = object({
+export const ssoSettingsSchema = object({
   ssoType: string().required().oneOf(["Azure"]).label("SSO Provider"),
   federationMetadataUrl: string()
     .label("App Federation Metadata Url")
