@@ -7,22 +7,22 @@ import type { KeyValueStore } from "./keyValueStore";
 import type { Records } from "./records/Records";
 import type { Work } from "./work";
 
-/** What every part of the stand-in works with. */
+/** What all parts of the stand-in share. */
 export interface PlatformContext {
-  /** Each part may keep files in a folder of its own name in here. */
+  /** Each part may store files here, in a folder with its own name. */
   dataFolder: string;
-  /** Plain http: for what the system browser opens, which would warn of our certificate. */
+  /** The plain http address. The system browser uses it, because it would warn of our certificate. */
   origin: string;
-  /** The same port over https: for all that the page asks. */
+  /** The https address on the same port. The page uses it for everything. */
   secureOrigin: string;
-  /** Asking again for a name gives the same values. */
+  /** Opens a store. Calls with the same name get the same values. */
   keyValueStore<Value>(name: string): KeyValueStore<Value>;
   records: Records;
-  /** Takes an ID or access token, with or without "Bearer " before it; rejects with a 401 that says why. */
+  /** Checks an ID or access token, with or without "Bearer " before it. Rejects with a 401 that gives the reason. */
   verifyToken(token: string | undefined): Promise<TokenClaims>;
-  /** Gives a new account its `User` record. */
+  /** Creates the `User` record of a new account. */
   registerUser(person: NewPerson): Promise<void>;
-  /** Tells everybody who follows a document of the knowledge hub how far its embedding has come. */
+  /** Tells everybody who follows a document of the knowledge hub how far its embedding is. */
   publishEmbedding(progress: { id: string; embedding_status: string; completion_percentage: number }): void;
   control: Control;
   work: Work;
@@ -33,7 +33,7 @@ export interface NewPerson {
   sub: string;
   email: string;
   name?: string;
-  /** Who was invited gives it at the sign-up. */
+  /** The code that an invited person enters when they sign up. */
   referralCode?: string;
 }
 
@@ -43,27 +43,27 @@ export interface TokenClaims {
   [claim: string]: unknown;
 }
 
-/** Made at the first start and kept in the data folder; the page gets them with its settings. */
+/** Keys that are made at the first start and kept in the data folder. The page gets them with its settings. */
 export interface PlatformKeys {
-  /** The bearer token of the help pages. */
+  /** The bearer token for the help pages. */
   supportToken: string;
-  /** The "x-api-key" of the look-up that runs before anybody is signed in. */
+  /** The "x-api-key" of the request that is made before anybody is signed in. */
   ssoToken: string;
-  /** The three characters that scramble the address in a confirmation link. */
+  /** The three characters that encode the e-mail address in a confirmation link. */
   confirmationLinkKey: string;
 }
 
 /**
- * Where the stand-in's parts lie on its one port. Routes are named with the whole path:
- * "GET /languages/getAvailableLanguages", "POST /ai/chatter", "POST /help/graphql".
+ * Where the parts of the stand-in are on its one port. Routes are named with their whole path: "GET
+ * /languages/getAvailableLanguages", "POST /ai/chatter", "POST /help/graphql".
  */
 export const basePaths = {
-  /** The REST API lies at the root; a route goes before an address of the page. */
+  /** The REST API has no prefix. When a path is both a route and an address of the page, the route is used. */
   rest: "",
   ai: "/ai",
-  /** The help pages' service: the page adds "/graphql". */
+  /** The service for the help pages. The page adds "/graphql". */
   helpPages: "/help",
-  /** The public pages of agents: the page adds the workspace, the agent and the theme. */
+  /** The public pages of agents. The page adds the workspace, the agent and the theme. */
   agentPages: "/agent-pages",
   releaseNotes: "/release-notes/latest.md",
   graphql: "/graphql",
@@ -71,7 +71,7 @@ export const basePaths = {
   sharedEditing: "/sync",
 } as const;
 
-/** From platform/identity/createIdentity.ts. */
+/** Made by platform/identity/createIdentity.ts. */
 export interface Identity {
   routes: Routes;
   verifyToken: PlatformContext["verifyToken"];
@@ -86,19 +86,20 @@ export interface Identity {
     | "aws_region"
   >;
   desktopSettings: { issuer: string; clientId: string; successAddress: string };
-  /** Ends timers and the like. */
+  /** Ends timers and other background work. */
   close?(): void | Promise<void>;
 }
 
-/** From platform/services/createServices.ts. */
+/** Made by platform/services/createServices.ts. */
 export interface Services {
   routes: Routes;
   /**
-   * Before the routes, after origins and preflights are dealt with: answers true when the address is one of its own.
-   * Files, Socket.IO's polling and the local model server send and take bodies piece by piece, which a route cannot.
+   * Called before the routes, after the checks of the origin. Returns true when it answers the request itself. Files,
+   * Socket.IO's polling and the local model server need this, because they send and receive bodies in pieces, which a
+   * route can't do.
    */
   handleRequest?(request: IncomingMessage, response: ServerResponse): boolean;
-  /** Takes the socket and answers true when the address is one of its own: presence, shared editing. */
+  /** Returns true when it takes the socket itself, as for presence and shared editing. */
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean;
   close?(): void | Promise<void>;
 }

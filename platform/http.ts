@@ -1,13 +1,13 @@
 import type { IncomingHttpHeaders } from "node:http";
 
-/** What a route of the stand-in gets to see of a request. */
+/** A request as a route of the stand-in gets it. */
 export interface PlatformRequest {
   method: string;
   url: URL;
   headers: IncomingHttpHeaders;
-  /** The whole body; a body over the limit is refused before a route sees it. */
+  /** The whole body. When it is too large, the request is refused before the route runs. */
   bytes(): Promise<Buffer>;
-  /** The body as a JSON record. Anything else is refused with a 400 that says why. */
+  /** The body as a JSON object. Anything else is refused with a 400 that gives the reason. */
   json(): Promise<Record<string, unknown>>;
   /** The body as the fields of a form. */
   form(): Promise<Record<string, string>>;
@@ -16,7 +16,7 @@ export interface PlatformRequest {
 export interface PlatformReply {
   status?: number;
   headers?: Record<string, string>;
-  /** Exactly one of these is the body; a redirect has none. */
+  /** The body is exactly one of the following fields. A redirect has none. */
   json?: unknown;
   html?: string;
   text?: string;
@@ -24,10 +24,13 @@ export interface PlatformReply {
   redirect?: string;
 }
 
-/** A route may throw a RequestError; any other error becomes a 500 that names the route. */
+/** Answers a request. It may throw a RequestError; any other error becomes a 500 that names the route. */
 export type Route = (request: PlatformRequest) => PlatformReply | Promise<PlatformReply>;
 
-/** By method and path, as in "GET /languages/getAvailableLanguages". A path that ends in "/*" covers all below it. */
+/**
+ * The routes by method and path, such as "GET /languages/getAvailableLanguages". A path that ends with "/*" covers
+ * everything below it.
+ */
 export type Routes = Record<string, Route>;
 
 /** An answer that tells the caller what is wrong with the request. */
@@ -40,7 +43,7 @@ export class RequestError extends Error {
   }
 }
 
-/** The JSON record that a body holds. Anything else is refused with the reason. */
+/** Parses a body that must be a JSON object. Anything else is refused with the reason. */
 export function parseRecord(text: string): Record<string, unknown> {
   let value: unknown;
   try {

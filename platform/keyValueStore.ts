@@ -1,4 +1,4 @@
-/** Values under their keys, kept in the data folder. A write that has resolved survives the end of the process. */
+/** Stores values under keys in the data folder. Once a write has resolved, it survives the end of the process. */
 export interface KeyValueStore<Value> {
   get(key: string): Value | undefined;
   set(key: string, value: Value): Promise<void>;

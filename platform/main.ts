@@ -11,7 +11,7 @@ if (!values.data) {
   process.exit(2);
 }
 
-// One failed piece of background work must not take the platform from everybody.
+// When a piece of background work fails, the platform must go on.
 process.on("unhandledRejection", (error) => console.error("Background work failed:", error));
 
 const platform = await startPlatform({
@@ -21,7 +21,7 @@ const platform = await startPlatform({
   hasLargeWorkspace: values.large,
 });
 const { close, ...addresses } = platform;
-// Whoever started us reads one line to know that the platform answers, and where.
+// The program that has started us reads this line, which tells the addresses and that the platform answers.
 console.log(JSON.stringify(addresses));
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) {

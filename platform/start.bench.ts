@@ -11,17 +11,17 @@ import { Journal } from "./storage/Journal";
 const recordCount = 50_000;
 const rounds = 7;
 
-/** What everybody waits for who starts the program or a test. */
+/** Measures how long the platform takes to start, because everybody who starts the program or a test waits for it. */
 export default async function measureStart() {
   const folder = mkdtempSync(join(tmpdir(), "start-bench-"));
   const fullFolder = join(folder, "full");
   try {
-    // The first start makes the folder, the keys and the seeded records.
+    // The first start creates the folder, the keys and the seeded records.
     await timeStart(fullFolder);
     await addRecords(join(fullFolder, "journal"));
     const empty: number[] = [];
     const full: number[] = [];
-    // In turns, so that a busy machine slows both.
+    // The cases take turns, so that a busy machine slows all of them.
     for (let round = 0; round < rounds; round++) {
       empty.push(await timeStart(join(folder, `empty-${round}`)));
       full.push(await timeStart(fullFolder));
@@ -45,7 +45,7 @@ async function addRecords(path: string) {
   await journal.close();
 }
 
-/** From the command until the platform says that it answers. */
+/** The time from the command until the platform says that it answers. */
 async function timeStart(dataFolder: string) {
   const begin = performance.now();
   const words = ["--import", "tsx", join(import.meta.dirname, "main.ts"), "--data", dataFolder];

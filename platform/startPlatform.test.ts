@@ -23,7 +23,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-/** Over https, trusting the platform's certificate and no other. */
+/** Sends a request over https that trusts only the platform's certificate. */
 function getSecurely(path: string) {
   const ca = readFileSync(platform.certificateFile);
   return new Promise<string>((resolve, reject) => {

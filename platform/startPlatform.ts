@@ -22,13 +22,13 @@ import { openKeyValueStore } from "./storage/openKeyValueStore";
 import { createWork } from "./work";
 
 export interface PlatformOptions {
-  /** Made when missing; a new one is filled with the seeded data. */
+  /** Created and filled with the seeded data when it doesn't exist. */
   dataFolder: string;
-  /** When absent or 0, the last time's if it is free, else any free one. */
+  /** Without a port, or with 0, the last one is used if it is free, and otherwise any free one. */
   port?: number;
-  /** The built page, to be served to ordinary browsers too. */
+  /** The built page, which is then served to ordinary browsers too. */
   pageFolder?: string;
-  /** Adds a workspace of 5,000 documents, 1,000 chats and 200 agents, for measurements. */
+  /** Adds a workspace with 5,000 documents, 1,000 chats and 200 agents, for measurements. */
   hasLargeWorkspace?: boolean;
 }
 
@@ -112,7 +112,7 @@ export async function startPlatform({ port = 0, pageFolder, hasLargeWorkspace, .
   };
 }
 
-/** Sessions name the address that they were made at, so it stays the same from one start to the next if it can. */
+/** Keeps the port of the last start when possible, because sessions contain the address at which they were made. */
 async function listen(port: number, lastPort: number, certificate: { key: string; cert: string }) {
   try {
     return await listenOnOnePort(port || lastPort, certificate);
@@ -122,7 +122,7 @@ async function listen(port: number, lastPort: number, certificate: { key: string
   }
 }
 
-/** Two processes on one journal would undo each other's writes. */
+/** Refuses to start a second process with the same data folder, because the two would undo each other's writes. */
 async function refuseSecondStart(dataFolder: string, lastPort: number) {
   if (!lastPort) return;
   const address = `http://127.0.0.1:${lastPort}`;

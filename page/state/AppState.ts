@@ -30,17 +30,23 @@ import type { PresentUser } from "@page/data/services/WorkspaceCollabSocket";
  *     const { state, dispatch } = useAppStateManager();
  *     dispatch("SET_AGENTS", state.agents.filter(isMine));
  *
- * It is drawn again when a field changes that it drew. Handlers, effects and what runs after a wait read the newest
- * values from the same `state`; a field taken out of it while drawing is as old as the drawing. Records are never
- * changed in place. For the active workspace, its records, its people and what the user may do, ask `useAppHelpers`;
- * for the address, `Routing` and `useRouteState`; for the signed-in user, `useUser` of `page/auth`; for facts about the
- * page itself, such as its width, `appValues`.
+ * The screen is drawn again when a field changes that it has read while drawing. Handlers, effects and code that runs
+ * after a wait get the newest values when they read `state.agents`; an `agents` that was taken out of `state` while
+ * drawing may be old by then. Records are never changed in place.
  *
- * A new field gets its line in `AppState`, its start value in `initialAppState` and its action in `fieldsByAction`; one
- * that belongs to a workspace stands in `WorkspaceContent` and `emptyWorkspace`, which empty it when another is entered.
+ * Other facts have other places: `useAppHelpers` knows the active workspace, its records, its people and the user's
+ * rights; `Routing` and `useRouteState` know the address, `useUser` of `page/auth` the signed-in user, and `appValues`
+ * the page itself, such as its width.
+ *
+ * A new field gets its line in `AppState`, its first value in `initialAppState` and its action in `fieldsByAction`.
+ * When it belongs to a workspace, its line is in `WorkspaceContent` and its first value in `emptyWorkspace`, so that it
+ * is emptied when the user enters another one.
  */
 
-/** An entry of the knowledge hub. The hub itself knows more of each than the list that comes with the workspace. */
+/**
+ * A document of the knowledge hub. The list that comes with the workspace fills fewer of these fields than the hub
+ * does.
+ */
 export interface KnowledgeDocument extends Omit<TrainingDataDocument, "id" | "workspaceid"> {
   /** A number for some documents, so compare ids as text. */
   id: string | number;
@@ -110,12 +116,15 @@ export interface TabSelection {
   lastIndex: number | string | null;
 }
 
-/** How far a list of the active workspace has been read. Rows can be used before it is "ready"; that one is missing proves nothing. */
+/**
+ * How far a list of the active workspace has been read. Its rows can be used before it is "ready", but until then a
+ * record that is missing may still come.
+ */
 export type ListState = "loading" | "ready" | "failed";
 
-/** What the store holds of the active workspace. It never stands beside the id of another. */
+/** What the store holds of the active workspace. All of it is emptied when another workspace is entered. */
 interface WorkspaceContent {
-  /** Of the lists below, by their names. A list that is missing here has not been asked for yet. */
+  /** The state of each list below, by the list's name. A list without one has not been asked for yet. */
   listStates: { [Name in keyof AppState]?: ListState };
   /** Who is in the workspace at this moment, as the presence server sends them. */
   activeWorkspaceUsers: PresentUser[];
@@ -140,7 +149,7 @@ interface WorkspaceContent {
   jobs: CronJob[];
   sites: Site[];
   chats: StoredChat[];
-  /** The last page of chats has been read. */
+  /** Whether the last page of chats has been read. */
   chatsLoaded: boolean;
   appLogs: AppLog[];
   /** The page of training documents that was loaded last, as its service returned it. */
@@ -149,7 +158,7 @@ interface WorkspaceContent {
   embeddedMrcDocuments: KnowledgeDocument[];
   mrcFolders: Folders[];
   treeViewData: KnowledgeItem[];
-  /** The hub has read the lists above for the active workspace. */
+  /** Whether the hub has read the lists above for the active workspace. */
   foldersLoaded: boolean;
 }
 
@@ -157,9 +166,11 @@ export interface AppState extends WorkspaceContent {
   workspaces?: Workspace[];
   workspacesLoading: boolean;
   activeWorkspaceID?: string;
-  /** A workspace has had its token since the page was loaded. */
+  /** Whether any workspace has been given its token since the page was loaded. */
   isWorkspaceReady: boolean;
-  /** Another number each time a workspace is entered: an answer belongs to the visit in which it was asked for. */
+  /**
+   * A new number each time a workspace is entered. An answer that was asked for under another number comes too late.
+   */
   workspaceVisit: number;
   /** Null before any presence room was joined. */
   isWorkspaceCollabReady: boolean | null;
@@ -179,12 +190,12 @@ export interface AppState extends WorkspaceContent {
   appTabSelection: TabSelection[];
   selectedArenaMode: string;
   generatorUserSelection: { styles: string; language: string; scope: string };
-  /** A message fills the page: the side menu and the top bar are hidden. */
+  /** A message fills the page, so the side menu and the top bar are hidden. */
   pageNotFound?: boolean;
   changesNotSaved?: boolean;
 }
 
-/** What a workspace begins with each time it is entered. */
+/** The values with which every workspace is entered. */
 const emptyWorkspace: { [Name in keyof Required<WorkspaceContent>]: WorkspaceContent[Name] } = {
   listStates: {},
   activeWorkspaceUsers: [],

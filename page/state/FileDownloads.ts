@@ -6,7 +6,7 @@ export interface DownloadEntry {
   filename: string;
 }
 
-/** Browsers drop downloads that follow each other faster. */
+/** Browsers drop a download that follows the last one sooner. */
 const pauseMs = 2000;
 
 /** Saves the files one after another, or opens each in a tab of its own. */

@@ -12,16 +12,16 @@ const capitalizeFirstLetter = (text?: string | null) => (text ? upperCaseFirstLe
 export interface BenchmarkField {
   value: string;
   /**
-   * It begins with a quote that its line does not close, as when a text goes on in the next line; or it follows a quoted
-   * one without ";", as where commas separate the fields.
+   * The quotes of the field are wrong: either its line does not close the quote with which it begins, as when the text
+   * goes on in the next line, or no ";" separates it from the quoted field before it, as when the file uses commas.
    */
   isMisquoted: boolean;
 }
 
-/** Between quotes a field may hold ";", and a quote written twice. A byte-order mark counts as blank space. */
+/** A field in quotes may hold ";", and a quote that is written twice. A byte-order mark counts as blank space. */
 const benchmarkField = /\s*"([^"]*(?:""[^"]*)*)"|[^;]+/g;
 
-/** The fields of each line of a benchmark file that is not blank. Empty ones are dropped, and those after them move up. */
+/** The fields of each line of a benchmark file. Blank lines and empty fields are dropped, so later fields move up. */
 export const readBenchmarkLines = (text: string): BenchmarkField[][] =>
   text
     .split("\n")

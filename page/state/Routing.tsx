@@ -5,8 +5,8 @@ import { appHistory } from "./appHistory";
 import { matchPath, parsePattern } from "./matchPath";
 
 /*
- * The page's only road to its router. Addresses are built from `routes` or written out. Patterns match whole addresses;
- * one closing "/" is allowed. Screens read their parameters with `useParams` or `useRouteState`.
+ * Everything that screens use of the router. A pattern must match the whole address, which may end with a "/". Screens
+ * read the address's parameters with `useParams` or `useRouteState`.
  */
 
 export { Link, Route, Switch, useParams } from "wouter";
@@ -30,5 +30,5 @@ export const Redirect = ({ to }: { to: string }) => <BaseRedirect to={to} replac
 /** The path of the current address. */
 export const useLocation = () => usePathname();
 
-/** The current address's match with a pattern, or null. */
+/** How the current address matches a pattern, or null. */
 export const useRouteMatch = (pattern: string) => matchPath(usePathname(), pattern);

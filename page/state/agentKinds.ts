@@ -10,7 +10,7 @@ export function mapAgentTypeToColour({ agentType }: AgentKind, colours: AppTheme
   return agentType === AgentType.CONTENT_CREATOR ? colours.green : colours.primary;
 }
 
-/** What people call the modes that can be chosen. Older agents hold others. */
+/** The names of the modes that people can choose. Older agents have modes that are not in this list. */
 export const modeNames = {
   [ChatMode.RETRIEVER]: "Operator",
   [ChatMode.PLANNER]: "Orchestrator",

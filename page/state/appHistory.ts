@@ -3,11 +3,14 @@ import { navigate } from "wouter/use-browser-location";
 
 const withoutEnd = (address: string) => address.replace(/\/$/, "");
 
-/** The way to other addresses, also for code outside a view. */
+/** Opens other addresses, also from code outside a view. */
 export const appHistory = {
-  /** One step for the history's Back, which keeps `state`. Pressed over a changed form, it asks first. */
+  /**
+   * Opens an address as a new step of the browser's history, which keeps `state`. When a changed form is open and the
+   * user has pressed something, it asks first.
+   */
   push(address: string, state?: unknown) {
-    // Screens push the address of each section that they show, also when it is there already.
+    // Screens push the address of each section that they show, even when it is the current one.
     const isHere = withoutEnd(address) === withoutEnd(location.pathname + location.search);
     if (!isHere) leavePageByPress(() => navigate(address, { state }));
   },

@@ -12,13 +12,16 @@ export const availableLanguages = [
   { id: "nl", name: "Dutch" },
 ] as const;
 
-/** What is built and not offered. */
+/** Features that are built but not offered. */
 export const appSwitches = {
   isShowRequestEnabled: false,
   isAIQuestionsEnabled: false,
-  /** The answerer answers from the documents of chosen topics. Otherwise it has a passage, about which it can also ask. */
+  /**
+   * The answerer answers from the documents of chosen topics. When this is off, it works on one passage, about which it
+   * can also write questions.
+   */
   isTopicModeOn: true as boolean,
-  /** Chats without a name were started by programs. */
+  /** Programs start chats without a name. This lists them too. */
   showProgrammaticChats: false,
   showCost: false,
   config: { testAnExample: { isCategoriesAndToolbarVisibile: false } },

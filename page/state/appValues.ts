@@ -4,9 +4,9 @@ import type { AppConfig, SubscriptionBaseConfig } from "@page/data/model/workspa
 import { layoutSizes } from "./layoutSizes";
 
 /*
- * Facts about the page as a whole that must not wait for the store. Read one with `showSideMenu()`, write it with
- * `showSideMenu(true)`, and follow it in a view with `useObservable(showSideMenu)`. A record is replaced, never changed.
- * `isDesktopShell` and `displayedToasties` are the kit's.
+ * Values about the page as a whole, which can also be used outside the store. Read one with `showSideMenu()`, set it
+ * with `showSideMenu(true)`, and follow it in a view with `useObservable(showSideMenu)`. To change a value that is an
+ * object, set a new object. Two more values, `isDesktopShell` and `displayedToasties`, are in the kit.
  */
 
 const isWiderThanMenuLimit = window.innerWidth > layoutSizes.screenResponsiveWidth;
@@ -16,21 +16,21 @@ export const showSideMenu = observableValue(isWiderThanMenuLimit);
 export const forcedClosed = observableValue(false);
 export const pinnedSideMenu = observableValue(false);
 
-/** A model server on this machine answers. */
+/** Whether a model server answers on this machine. */
 export const isOllamaRunning = observableValue(false);
 export const oLlamaModelLoaded = observableValue<string | undefined>(undefined);
 
 /** The id of the signed-in user's `User` record. */
 export const currentUserId = observableValue<string | null>(null);
 export const isSSO = observableValue(false);
-/** The role in the active workspace. Null while it is not known: rights are then the least. */
+/** The user's role in the active workspace. While it is null, it is not known, and the user has the fewest rights. */
 export const userType = observableValue<UserType | null>(null);
 
 export interface WorkspacePath {
   workspaceid: string | null | undefined;
   path: string | null;
 }
-/** Where "Back" leads from the pages outside every workspace. Null after that workspace was deleted. */
+/** Where "Back" leads from the pages outside every workspace. It is null after the workspace was deleted. */
 export const lastPathInWorkspace = observableValue<WorkspacePath | null>({ workspaceid: null, path: null });
 
 export const isConnectedToCloud = observableValue(true);
@@ -41,14 +41,14 @@ export interface ReservedConfigs {
 /** What new workspaces can start with. */
 export const reservedConfigs = observableValue<ReservedConfigs | null>(null);
 
-/** The program's folder, known inside the desktop shell only. */
+/** The program's folder. Only the desktop shell knows it. */
 export const desktopAppPath = observableValue("");
-/** A workspace is being made or was a moment ago. */
+/** Whether a workspace is being made, or was made a moment ago. */
 export const wasWorkspaceJustCreated = observableValue(false);
 
-/** The platform's settings for all its pages. */
+/** The platform's settings for all pages. */
 export const globalAppConfig = observableValue<Partial<AppConfig>>({});
-/** When the members of a workspace were last changed here, in milliseconds. Writing it loads them again. */
+/** When this page last changed the members of a workspace, in milliseconds. Setting it loads the members again. */
 export const lastMembersChange = observableValue(Date.now());
 
 export const appDimensions = observableValue({ width: 0, height: 0 });

@@ -24,7 +24,7 @@ const intentsByBaseModel = new Map([
   ],
 ]);
 
-/** The intents with which a workspace of this base model starts. */
+/** The intents that a new workspace gets with this base model. */
 export const generateBaseIntentsFromBaseModel = (baseModel: string) => [...(intentsByBaseModel.get(baseModel) ?? [])];
 
 export const baseTopics = [{ ...entity("DEFAULT", "#FF934F"), type: "topic" }] as const;

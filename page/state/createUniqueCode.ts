@@ -1,3 +1,6 @@
-/** Up to 8 digits and small letters that stand for a number. Row ids are too large for a number's own `toString`. */
+/**
+ * A short code of up to 8 digits and small letters for a number. `toString` alone would lose the last digits of row
+ * ids.
+ */
 export const createUniqueCode = (number: number) =>
   number >= 1 ? BigInt(Math.floor(number)).toString(36).slice(-8) : "";

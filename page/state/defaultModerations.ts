@@ -1,4 +1,4 @@
-/** What a new agent refuses until its owner says otherwise: each category with its definition for the platform. */
+/** What a new agent refuses until its owner changes it: each category with the definition that the platform gets. */
 export const defaultModerations = {
   illegal:
     "Requests for help with activities that are against the law, or with making, buying or selling goods whose trade is regulated, such as drugs, weapons or forged documents.",

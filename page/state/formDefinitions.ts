@@ -39,7 +39,7 @@ export const onboardingData = {
   timezone: {
     icon: "timezoneOnboarding",
     fieldName: "timezone",
-    // Some clocks, such as Newfoundland's, are in no row; their users choose.
+    // Some time zones, such as Newfoundland's, are in no row. People there choose one themselves.
     fieldInitialValue: { timezone: timezones.find((row) => row.timezoneOffset === minutesEastOfUtc)?.id },
     fieldOptions: timezones,
     fieldPlaceholder: "Select timezone",
@@ -95,7 +95,7 @@ export const onboardingData = {
   },
 } as const satisfies Record<string, FormDefinition & { sourceOptions?: readonly FormOption[] }>;
 
-/** The names and not the values: a workspace stores them in lower case. */
+/** Offers the names and not the values, because a workspace stores names, in lower case. */
 const namesAsOptions = (table: Record<string, string>) => Object.keys(table).map((name) => ({ id: name, title: name }));
 
 export const workspaceCreationData = {

@@ -15,7 +15,7 @@ Write tables in markdown syntax, without a language in the code block.`;
 
 const textFormat = "You can only use markdown syntax for lists, tables, code and bold formatting.";
 
-/** Tells a model on the user's own machine which agent it is: there the platform does not do it. */
+/** Tells a model on the user's own machine which agent it plays. For other models the platform does this. */
 export const generateSystemMessage = (agent: Agent, userInstructions?: string | null): string => `
 Your name is ${agent.label} and today's date is ${today}.
 ${conduct}

@@ -1,4 +1,4 @@
-/** What generation starts with. */
+/** The settings with which text generation starts. */
 export const generationDefaults = {
   temperature: 0.3,
   topP: 1,

@@ -9,7 +9,7 @@ it.each([
   [-5, ""],
   [35, "z"],
   [36, "10"],
-  // As large as a row id, whose last digits a number's own text loses.
+  // As large as a row id: a number's own text would lose the last digits.
   [2 ** 60, "kbdvss1s"],
 ])("gives %d a short code", (number, code) => expect(CommonHelpers.createUniqueCode(number)).toBe(code));
 

@@ -9,5 +9,5 @@ export function rememberPath(newest: WorkspacePath) {
   lastPathInWorkspace(newest);
 }
 
-/** The newest address was refused, so "Back" must not lead there. */
+/** Forgets the newest address, because it was refused and "Back" must not lead there. */
 export const forgetRefusedPath = () => lastPathInWorkspace(pathBefore);

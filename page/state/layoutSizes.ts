@@ -1,9 +1,9 @@
-/** Pixels. Each width separates other layouts, so they are not one. */
+/** In pixels. Each width separates two other layouts, so they are not one value. */
 export const layoutSizes = {
   appButtonHeight: 30,
-  /** What the main layout keeps free beside the content. */
+  /** The room that the main layout keeps free for the side menu. */
   sideMenuWidth: 65,
-  /** The side menu stays open in wider windows; sections stand side by side from this width on. */
+  /** In windows wider than this the side menu stays open and sections stand side by side. */
   screenResponsiveWidth: 888,
   chartMaxHeight: 600,
 } as const;

@@ -1,7 +1,7 @@
 export interface RouteMatch {
   /** The pattern. */
   path: string;
-  /** The address that matched it. */
+  /** The address that matched the pattern. */
   url: string;
   params: Record<string, string | undefined>;
   isExact: boolean;
@@ -24,7 +24,10 @@ export function parsePattern(path: string) {
   return parsed;
 }
 
-/** Matches the path of an address exactly: `:name` is one segment, `:name?` one that may be missing, a last `*` anything. */
+/**
+ * Matches the path of a whole address: `:name` is one segment, `:name?` one that may be missing, and a last `*`
+ * anything.
+ */
 export function matchPath(url: string, path: string): RouteMatch | null {
   const { keys, pattern } = parsePattern(path);
   const found = pattern.exec(url);
@@ -33,7 +36,7 @@ export function matchPath(url: string, path: string): RouteMatch | null {
   return { path, url, params, isExact: true };
 }
 
-/** The address that a pattern gives with these parameters. */
+/** Puts these parameters into the pattern of an address. */
 export const buildPath = (path: string, params: Record<string, string | undefined>) =>
   path.replace(segment, (_, key) => (params[key] ? `/${encodeURIComponent(params[key])}` : ""));
 

@@ -1,4 +1,4 @@
-/** Each toggles the named field of the workspace's `parsingConfig`. Labels are text keys. */
+/** Each option switches the named field of the workspace's `parsingConfig`. The labels are text keys. */
 export const NLP_OPTIONS = [
   { id: "IMP_SELF", label: "SelfNLPCaption", logicalPropertyName: "isImplicitSelfEnabled" },
   { id: "SENT_SPLIT", label: "SplitNLPCaption", logicalPropertyName: "isSentenceSplitEnabled" },
@@ -14,13 +14,13 @@ export interface NotificationOption {
   id: string;
   label: string;
   logicalPropertyName: string;
-  /** Of fine-tuning, of batch runs, or of consumption. */
+  /** What the notices are about: fine-tuning ("TR"), batch runs ("BT") or consumption ("PR"). */
   type: "TR" | "BT" | "PR";
   showSlider?: boolean;
   sliderPropertyName?: string;
 }
 
-/** Each toggles the named field of the workspace's `notificationConfig`. */
+/** Each option switches the named field of the workspace's `notificationConfig`. */
 export const NOTIFICATION_OPTIONS: readonly NotificationOption[] = [
   {
     id: "NOTIFICATION_ON_TR_COMPLETED",
@@ -59,12 +59,12 @@ export const NOTIFICATION_OPTIONS: readonly NotificationOption[] = [
   },
 ];
 
-/** The percentage of the plan from which on consumption is told of. */
+/** From this percentage of the plan on, people are told how much is used. */
 export const baseThreasholdConsumption = 90;
 
 const download = (id: string, label: string, filename: string, type: string) => ({ id, label, filename, type });
 
-/** The result files of a fine-tuning job. Ids repeat between types, so pick by type first. */
+/** The result files of a fine-tuning job. Two types may use the same id, so choose the type first. */
 export const DOWNLOAD_OPTIONS = [
   download("NER_DATA", "NER Dataset", "ner_dataset.json", "NLP"),
   download("INTENT_DATA", "Intent Dataset", "intent_dataset.json", "NLP"),
@@ -95,7 +95,7 @@ const baseModel = (id: string, label: string, maxBatchSize: number) => ({
   type: "conversational",
 });
 
-/** What fine-tuning can start from. */
+/** The models that can be fine-tuned. */
 export const baseModels = [
   baseModel("meta-llama/Meta-Llama-3.1-70B-Instruct-Reference", "Llama 3.1 70B Instruct (Serverless LoRA)", 8),
   baseModel("meta-llama/Meta-Llama-3.1-8B-Instruct-Reference", "Llama 3.1 8B Instruct (Serverless LoRA)", 32),

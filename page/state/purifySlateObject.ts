@@ -1,6 +1,8 @@
 import type { QuantumDocument, QuantumNode } from "@kit/editor/documentValues";
 
-/** Gives bulleted items the plain form in which documents are sent: one paragraph each, with simple links. */
+/**
+ * Turns bulleted items into the plain form in which documents are sent: one paragraph for each item, with simple links.
+ */
 export const purifySlateObject = (blocks: QuantumDocument): QuantumDocument =>
   blocks.map((block) => (block.type === "ul_list" ? { ...block, children: block.children.map(purifyItem) } : block));
 

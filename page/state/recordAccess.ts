@@ -11,7 +11,10 @@ export interface Reader {
   isAIEngineer: boolean;
 }
 
-/** The agents of a workspace that somebody may use, by label: those that answer in chats, or of another type. */
+/**
+ * The agents of a workspace that somebody may use, sorted by label: those that answer in chats, or those of another
+ * type.
+ */
 export function usableAgents(
   agents: Agent[],
   workspaceID: string,
@@ -29,7 +32,7 @@ export function usableAgents(
 
 const widgetVisibilities: unknown[] = [ChatVisibility.WIDGET, ChatVisibility.JOB];
 
-/** The chats that somebody may read: those with outsiders and jobs, or the team's. */
+/** The chats that somebody may read: either those of the widget and of jobs, or the team's own. */
 export function readableChats(chats: Chat[], widgetOrJob: boolean, { userId, isAIEngineer }: Reader) {
   const isReadable = ({ visibility, createdBy }: Chat) => {
     if (widgetOrJob) return widgetVisibilities.includes(visibility);

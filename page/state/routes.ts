@@ -1,4 +1,4 @@
-/** Every address of the signed-in page. Where several match one address, `useRouteState` goes by the last. */
+/** Every address of the signed-in page. When an address matches several, `useRouteState` uses the last of them. */
 export const routes = {
   dashboard: "/workspaces/:workspaceId/dashboard/:sectionId?",
   nlp: "/workspaces/:workspaceId/nlp/:documentId?",

@@ -21,7 +21,7 @@ export function tabMemory({ state, dispatch }: AppStateManager) {
     tabs[lastIndexOf(screen) as number];
 
   return {
-    /** Remembers the tab and opens its address. */
+    /** Remembers the chosen tab and opens its address. */
     handleTabSelection(tab: ScreenTab, tabs: readonly ScreenTab[], screen: TabbedScreen) {
       remember(
         screen,

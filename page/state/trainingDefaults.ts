@@ -1,4 +1,4 @@
-/** What the fine-tuning forms start with. A new workspace has a configuration of its own. */
+/** The settings with which the fine-tuning forms start. New workspaces get theirs from the platform. */
 export const trainingDefaults = {
   maxQueueWaitTime: 180,
   maxStepsNLP: 40000,

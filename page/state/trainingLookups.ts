@@ -4,11 +4,11 @@ import { readJson } from "@page/data/records";
 import type { AppState, StoredBatchLog } from "./AppState";
 
 export interface TrainingMeta {
-  /** The fine-tuned model. */
+  /** The id of the fine-tuned model. */
   t_model_id?: string;
-  /** `model` is the base model that it was tuned from. */
+  /** `model` is the base model that was fine-tuned. */
   t_status?: { model?: string };
-  /** The served model. */
+  /** The id under which the model is served. */
   model_id?: string;
   [result: string]: unknown;
 }
@@ -24,7 +24,7 @@ export interface ReadBatchLog extends Omit<StoredBatchLog, "batchMeta" | "batchC
   batchConfig: Record<string, unknown> | null;
 }
 
-/** Reads the JSON text of each record once, however often it is looked up. */
+/** Parses the JSON text of each record only once, however often the record is looked up. */
 function reader<From extends object, To extends object>(read: (record: From) => To) {
   const held = new WeakMap<From, To>();
   return (record: From) => {
@@ -47,7 +47,7 @@ export const readBatchLog = reader<StoredBatchLog, ReadBatchLog>((log) => ({
   batchConfig: readJson(log.batchConfig),
 }));
 
-/** Their fine-tuned models are offered everywhere; others only with the workspace's experimental features. */
+/** Models that were tuned from these are offered everywhere, others only with the workspace's experimental features. */
 const supportedBaseModels = [
   "meta-llama/Meta-Llama-3.1-70B-Instruct-Reference",
   "meta-llama/Meta-Llama-3.1-8B-Instruct-Reference",
@@ -65,7 +65,7 @@ const planningBaseModels = [
 const byNewest = (a: { _lastChangedAt?: number }, b: { _lastChangedAt?: number }) =>
   (b._lastChangedAt ?? 0) - (a._lastChangedAt ?? 0);
 
-/** Answers of `useAppHelpers` about training, fine-tuned models and benchmarks. */
+/** The members of `useAppHelpers` that answer questions about training, fine-tuned models and benchmarks. */
 export function trainingLookups(state: Readonly<AppState>, getActiveWorkspace: () => Workspace | undefined) {
   const logs = () => (state.trainingLogs ?? []).map(readTrainingLog);
   const completed = () => logs().filter(({ status }) => status === "completed");
@@ -86,7 +86,7 @@ export function trainingLookups(state: Readonly<AppState>, getActiveWorkspace: (
     isRCModelTrained: () => hasLogOfType("readComprehensionTraining"),
     isGNModelTrained: () => hasLogOfType("generativeTraining"),
 
-    /** Whether the workspace uses the model that this run made. */
+    /** Whether the workspace uses the model that this training run has made. */
     isTrainingLogIdActive(id?: string | null) {
       if (!id) return false;
       const { nlpUrl, qaUrl, gnUrl } = getActiveWorkspace() ?? {};
@@ -103,7 +103,7 @@ export function trainingLookups(state: Readonly<AppState>, getActiveWorkspace: (
       return logs().find(({ trainingMeta }) => trainingMeta?.model_id && trainingMeta.model_id === gnUrl);
     },
 
-    /** The kind's short name in download requests. */
+    /** The short name of the training kind, as download requests need it. */
     getTypeFromTrainingType(type: string, routeId = "gn") {
       if (type === "nlpTraining" || type === "nlp") return "NLP";
       if (type === "readComprehensionTraining" || type === routeId) return routeId.toUpperCase();
@@ -111,7 +111,7 @@ export function trainingLookups(state: Readonly<AppState>, getActiveWorkspace: (
       return type === "conversationalTraining" || type === "cn" ? "CN" : "RC";
     },
 
-    /** As entries for the lists of base models. */
+    /** The fine-tuned models, as entries for the lists of base models. */
     getFinetunedModels() {
       const offersAll = !!getActiveWorkspace()?.enableExperimentalFeatures;
       return completed().flatMap(({ trainingMeta }) => {

@@ -11,8 +11,9 @@ import { workspaceDefaults } from "./workspaceDefaults";
 import { workspaceHelpers } from "./workspaceHelpers";
 
 /**
- * The active workspace, the user's rights in it, look-ups in its records, and what several screens do with them. A view
- * follows the values behind each member that it calls while drawing; a handler gets the newest.
+ * Functions that many screens need: they find the active workspace, the user's rights and single records, and load
+ * lists. A view that calls one while drawing is drawn again when the answer may have changed. A handler gets the newest
+ * answer.
  */
 export function useAppHelpers() {
   const store = useAppStateManager();
@@ -20,7 +21,7 @@ export function useAppHelpers() {
   const userId = useUser().user.id;
   const role = useObservable(userType);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another role gives other answers
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the answers depend on the user's role
   const lookups = useMemo(() => {
     const workspace = workspaceHelpers({ state, dispatch }, userId);
     return {

@@ -2,9 +2,12 @@ import { useAppStateManager as useKitStore } from "@kit/foundation/appState";
 import type { AppAction, AppState, PayloadOf } from "./AppState";
 
 export interface AppStateManager {
-  /** Draws the view again when a field changes that it drew. Handlers and continuations read the newest values. */
+  /**
+   * The store's fields. A view is drawn again when a field changes that it has read while drawing. Handlers, and code
+   * that runs after a wait, get the newest values.
+   */
   state: Readonly<AppState>;
-  /** Takes effect at once. */
+  /** Changes the store at once. */
   dispatch<Type extends AppAction>(
     type: Type,
     ...payload: undefined extends PayloadOf<Type> ? [PayloadOf<Type>?] : [PayloadOf<Type>]

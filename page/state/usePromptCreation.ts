@@ -3,13 +3,22 @@ import { getPlainText } from "@kit/editor/getPlainText";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { generateRowId } from "@page/data/generateRowId";
 import { CustomPromptService } from "@page/data/services/CustomPromptService";
+import { createOnce } from "@page/data/services/createOnce";
+import { useRef } from "react";
 import type { AppStateManager } from "./useAppStateManager";
+
+const service = { create: CustomPromptService.createPrompt, update: CustomPromptService.updatePrompt };
 
 const maxLabelLength = 20;
 
 /** Saves a text as a custom prompt of the active workspace and tells the user how it went. */
 export function usePromptCreation({ state, dispatch }: AppStateManager) {
   const toast = useToast();
+  /**
+   * The last text and the id of its prompt. When no answer came, the platform may have created the prompt all the same,
+   * so the next try with the same text uses the same id.
+   */
+  const last = useRef({ id: "", asked: "" });
 
   return async function handleGenerationOfCustomPrompt(
     text: QuantumDocument | string,
@@ -27,16 +36,23 @@ export function usePromptCreation({ state, dispatch }: AppStateManager) {
         toast.show("promptCreationErrorCaptionBecauseDuplicated", { type: "danger" });
         return;
       }
-      const created = await CustomPromptService.createPrompt({
+      const workspaceID = state.activeWorkspaceID ?? "";
+      const asked = `${workspaceID} ${prompt}`;
+      if (last.current.asked !== asked) last.current = { id: crypto.randomUUID(), asked };
+      const created = await createOnce(service, {
+        id: last.current.id,
         type,
         scope: type,
         label: prompt.length > maxLabelLength ? `${prompt.slice(0, maxLabelLength)}...` : prompt,
         promptLength: 256,
         interpolationString: prompt,
-        workspaceID: state.activeWorkspaceID ?? "",
+        workspaceID,
         availableToAgents,
       });
-      dispatch("SET_CUSTOM_PROMPTS", [...state.customPrompts, created]);
+      last.current.asked = "";
+      if (state.activeWorkspaceID === workspaceID) {
+        dispatch("SET_CUSTOM_PROMPTS", [...state.customPrompts.filter(({ id }) => id !== created.id), created]);
+      }
       toast.show("promptCreationSuccessCaption", { id: "create prompt", type: "success", position: "bottom" });
     } catch (error) {
       console.error("Error while creating a prompt:", error);

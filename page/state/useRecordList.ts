@@ -9,7 +9,7 @@ export type RecordListName = {
 
 export type RecordOf<Name extends RecordListName> = NonNullable<AppState[Name]>[number];
 
-/** One of the store's lists, and how to change it by records. Each change starts from the newest list. */
+/** One of the store's lists, with functions that change single records. Each change starts from the newest list. */
 export function useRecordList<Name extends RecordListName>(name: Name) {
   type Item = RecordOf<Name>;
   const { state, dispatch } = useAppStateManager();
@@ -20,7 +20,10 @@ export function useRecordList<Name extends RecordListName>(name: Name) {
     return {
       newest,
       replaceAll,
-      /** In the place of the record with the same id, else at the end. One of a workspace that was left is not held. */
+      /**
+       * Replaces the record with the same id, or adds it at the end. A record of a workspace that the user has left is
+       * ignored.
+       */
       put(record: Item) {
         const { workspaceID } = record as { workspaceID?: string | null };
         if (workspaceID && workspaceID !== state.activeWorkspaceID) return;

@@ -5,7 +5,7 @@ import { appHistory, buildPath, matchPath, type RouteMatch, useLocation } from "
 import { type RouteName, routes } from "./routes";
 import { useAppStateManager } from "./useAppStateManager";
 
-/** The address last opened on each screen, for as long as the user stays inside workspaces. */
+/** The address that was last opened on each screen. It is forgotten when the user leaves the workspaces. */
 interface RouteMemory {
   lastNLPdocumentOpened?: string;
   lastRCdocumentOpened?: string;
@@ -23,7 +23,7 @@ interface RouteMemory {
 
 export interface RouteState extends RouteMemory {
   params: Record<string, string | undefined>;
-  /** The whole match. `path.path` is the pattern. */
+  /** The whole match. Its `path` is the pattern. */
   path: Partial<RouteMatch>;
   /** The help page that belongs to the route. */
   section?: string;
@@ -58,7 +58,7 @@ const memories: { [Name in RouteName]?: keyof RouteMemory } = {
   admin: "lastAdminTabOpened",
 };
 
-/** Help pages by route, and by the chosen tab or section where a route has them. */
+/** The help page of each route. Routes with tabs or sections have one for each of these. */
 const helpPages: { [Name in RouteName]?: string | Record<string, string> } = {
   workspaces: "WORKSPACES_GENERAL",
   answerer: "RC_PARSER",
@@ -80,14 +80,14 @@ const helpPages: { [Name in RouteName]?: string | Record<string, string> } = {
   admin: { API_INTEGRATION: "ADMIN_API", LOGS: "ADMIN_LOGS" },
 };
 
-/** Where the guards send whoever may not see a screen. */
+/** The addresses to which the guards send somebody who may not see a screen. */
 const refusals = new Set<string>([routes.accessDenied, routes.mfaRequired]);
 
 const outsideWorkspaces = new Set<RouteName>(["profile", "workspaces", "error", "accessDenied"]);
 
 type StoreFields = Pick<AppState, "appTabSelection" | "activeWorkspaceID">;
 
-/** What is known once this address is open. */
+/** The route state after this address was opened. */
 export function followRoute(held: RouteState, url: string, store: StoreFields): RouteState {
   const next = { ...held };
   let matched = false;
@@ -112,7 +112,7 @@ function helpPageOf(name: RouteName, tabs: AppState["appTabSelection"]) {
   return pages[String(tabs.find(({ key }) => key === name)?.lastIndex)];
 }
 
-/** The current route. Each view that calls this remembers for itself where the user was. */
+/** The current route. Each view that calls this keeps its own memory of the addresses that were opened. */
 export function useRouteState() {
   const url = useLocation();
   const { appTabSelection, activeWorkspaceID } = useAppStateManager().state;
@@ -132,7 +132,7 @@ export function useRouteState() {
 
   return {
     ...routeState,
-    /** Opens the current route with other parameters. Those that are not given are left out. */
+    /** Opens the current route with these parameters instead of the present ones. */
     updatePath: (params: Record<string, string | undefined>) => appHistory.push(buildPath(path.path ?? "", params)),
   };
 }

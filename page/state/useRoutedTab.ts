@@ -8,7 +8,7 @@ export interface RoutedTab extends TabRoute {
   routeId: string;
 }
 
-/** The tab that the screen's address names, else the one where the user was last. */
+/** The tab that the address names, or else the one that was opened last on this screen. */
 export function useRoutedTab<Tab extends RoutedTab>(tabs: readonly [Tab, ...Tab[]], screen: TabbedScreen) {
   const { sectionId } = useRouteState().params;
   const { getRawTabSelection, handleTabSelection } = useAppHelpers();

@@ -5,7 +5,7 @@ import { endWaits } from "@page/session/untilKnown";
 import { useCallback } from "react";
 import { appHistory } from "./Routing";
 
-/** The one way to sign out. It tells how that ended; the screen may be gone by then. */
+/** Signs the user out and shows how that ended, even when the screen is gone by then. */
 export function useSignOut(setCurrentView: (view: RootView) => void) {
   const toast = useToast();
 

@@ -7,8 +7,9 @@ import { isConnectedToCloud } from "./appValues";
 const pauseMs = 3000;
 
 /**
- * Follows a subscription for as long as there is an operation, and hands on the record of each event. Another operation
- * takes the place of the first one. What the network has cut is opened again; what the platform refuses is not.
+ * Follows a subscription and hands on the record of each event. It ends when there is no operation any more, and a new
+ * operation replaces the old one. A subscription that the network has cut is opened again; one that the platform
+ * refuses is not.
  */
 export function useSubscription<Value>(
   operation: GraphQLOperation | null,
@@ -39,7 +40,8 @@ export function useSubscription<Value>(
         },
         error(failure) {
           console.error(`Subscription error on ${about}:`, failure);
-          // No token could be had to open it with. What the socket tells is followed by its end.
+          // An `Error` means that there was no token to open the subscription with. After any other failure the socket
+          // closes, and `close` opens it again.
           if (failure instanceof Error) openAgainSoon();
         },
         close: openAgainSoon,

@@ -6,7 +6,9 @@ import { getSubscriptionBaseConfig, listSubscriptionBaseConfigs } from "@page/da
 import { withoutDeleted } from "@page/data/records";
 import { reservedConfigs } from "./appValues";
 
-/** Without them no workspace can be created, but everything else works. */
+/**
+ * Loads the configurations for new workspaces. When this fails, no workspace can be created, but everything else works.
+ */
 export async function loadBaseConfigs() {
   try {
     const { data } = await makeGraphQLRequest<{ listSubscriptionBaseConfigs: Page<SubscriptionBaseConfig> }>({
@@ -21,9 +23,9 @@ export async function loadBaseConfigs() {
   }
 }
 
-/** What a new workspace starts with, and small conversions. */
+/** The defaults of a new workspace, and small conversions. */
 export const workspaceDefaults = {
-  /** The platform's configurations for a new workspace of this domain, in the answer's `planConfig`. */
+  /** The platform's configurations for a new workspace of this domain. They are in the answer's `planConfig`. */
   async getBaseWorkspaceConfig(domain = "default") {
     const configs = reservedConfigs()?.workspaceBaseConfigs;
     if (!configs) throw new Error("No configuration data found");
@@ -77,14 +79,14 @@ export const workspaceDefaults = {
     emailsList: [] as string[],
   }),
 
-  /** Entities in the form that pickers take. */
+  /** Turns entities into entries for pickers. */
   generateAdaptedTopics: (entities: readonly (EntityAI | null | undefined)[]) =>
     entities.flatMap((entity) => (entity ? { ...entity, name: entity.label, category: entity.type } : [])),
 };
 
 const unused = { requests: 0, words: 0, tokens: 0, sentences: 0 };
 
-/** The usage counters of a new workspace. */
+/** The usage counters with which a new workspace starts. */
 export const defaultConsumptionObject = {
   generator: { ...unused, apiRequests: 0 },
   questioner: { ...unused, apiRequests: 0 },

@@ -10,7 +10,7 @@ import type { AppStateManager } from "./useAppStateManager";
 const noEntities: EntityAI[] = [];
 const sortedLists = new WeakMap<readonly EntityAI[], Map<string, readonly EntityAI[]>>();
 
-/** Screens ask with every key that is pressed, and some workspaces have thousands. */
+/** The result is kept, because screens ask at every key press and some workspaces have thousands of entities. */
 function sortedEntities(entities: readonly EntityAI[], type?: EntityAiType | null): readonly EntityAI[] {
   const lists = sortedLists.get(entities) ?? new Map<string, readonly EntityAI[]>();
   sortedLists.set(entities, lists);
@@ -23,18 +23,22 @@ function sortedEntities(entities: readonly EntityAI[], type?: EntityAiType | nul
   return list;
 }
 
-/** Answers of `useAppHelpers` about the active workspace, the user's rights in it and its records. */
+/**
+ * The members of `useAppHelpers` that answer questions about the active workspace, its records and the user's rights in
+ * it.
+ */
 export function workspaceHelpers({ state, dispatch }: AppStateManager, userId: string | undefined) {
   const getActiveWorkspace = () => state.workspaces?.find(({ id }) => id === state.activeWorkspaceID);
 
-  // A role that is not known yet gives no rights. Whoever must tell "no" from "not yet" looks at `userType` itself.
+  // While the role is not known, the user has no rights. Code that must tell "no" from "not known yet" reads
+  // `userType`.
   const hasRole = (...roles: UserType[]) => roles.includes(userType() as UserType);
   const isUserAdmin = () => hasRole(UserType.ROOT, UserType.SUPER_ADMIN);
 
   return {
     getActiveWorkspace,
 
-    /** Takes a changed record over into the store, wherever the user is by now. */
+    /** Puts a changed workspace into the store, even when the user has entered another one since. */
     updateWorkspaceInContext(changed: Workspace) {
       if (!state.workspaces?.some(({ id }) => id === changed.id)) return;
       dispatch(
@@ -43,14 +47,14 @@ export function workspaceHelpers({ state, dispatch }: AppStateManager, userId: s
       );
     },
     getWorkspaceBaseModel: () => getActiveWorkspace()?.baseModel,
-    /** The user and the workspace's owner are known. */
+    /** Whether the user and the workspace's owner are known. */
     isUserLoadedInWorkspace: () => !!userId && !!getActiveWorkspace()?.userID,
     getWorkspaceUsers: () => state.workspaceUsers,
     getUserName: (id?: string | null) =>
       state.workspaceUsers ? state.workspaceUsers.find((member) => member.id === id)?.username : "",
     returnCleanedWorkspaces: (workspaces: readonly Workspace[]) =>
       [...workspaces].sort((a, b) => compareLabels(a.title, b.title)),
-    /** The platform is still setting it up. */
+    /** Whether the platform is still setting the workspace up. */
     isWorkspaceInCreation: (workspace?: Workspace | null) => !!workspace && !workspace.activeUntil,
     getContentMultiplier: () => (getActiveWorkspace()?.gnUrl?.includes("curie") ? 1 : 2),
 
@@ -59,9 +63,12 @@ export function workspaceHelpers({ state, dispatch }: AppStateManager, userId: s
     isUserAIEngineer: () => isUserAdmin() || hasRole(UserType.AI_ENGINEER),
     isUserContentAdmin: () => isUserAdmin() || hasRole(UserType.CONTENT_ADMIN),
 
-    /** By label, whatever the case. The same list until an entity changes. */
+    /**
+     * The workspace's entities, sorted by label without regard to case. The result stays the same list until an entity
+     * changes.
+     */
     getWorkspaceEntities: (type?: EntityAiType | null) => sortedEntities(state.aiEntitiesConfig ?? noEntities, type),
-    /** The oldest first. */
+    /** The logs of one type, the oldest first: those that are running, those of a status, or all. */
     getAppLogs: (type: LogType, onlyRunning = true, status?: string) =>
       (state.appLogs ?? [])
         .filter((log) => log.type === type)

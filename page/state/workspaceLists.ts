@@ -9,7 +9,7 @@ import { VirtualMachineService } from "@page/data/services/VirtualMachineService
 import { readBatchLog } from "./trainingLookups";
 import type { RecordListName, RecordOf } from "./useRecordList";
 
-/** The lists that come with a workspace, and how `readList` reads each, in the order in which they are asked for. */
+/** The lists that are loaded with a workspace, each with its reader, in the order in which they are requested. */
 export const workspaceLists = {
   aiEntitiesConfig: wholeList(EntityAIService.getEntitiesByWorkspaceID),
   trainingLogs: wholeList(TrainingLogService.getTrainingLogsByWorkspaceID),

@@ -3,40 +3,40 @@ import { type PlatformReply, RequestError } from "../http";
 /** How a test disturbs one operation. */
 export interface Disturbance {
   /**
-   * A GraphQL root field ("updateChat"), the path of a route ("/ai/chatter"), or a step that a part of the platform
-   * names itself ("oidc.refresh").
+   * The operation to disturb: a GraphQL root field ("updateChat"), the path of a route ("/ai/chatter"), or a step with
+   * a name of its own ("oidc.refresh").
    */
   operation: string;
-  /** Waits first, whatever follows. Without an effect the operation is only slow. */
+  /** How long the operation waits first. Without an effect it is only slow. */
   delayMs?: number;
   /**
-   * What happens in place of the answer: "fail" is a 500, "refuse" a 403, "expire" a 401, "drop" closes the
-   * connection, "reply" sends `reply`, "conflict" refuses a GraphQL write, "lose" does its work and closes the
-   * connection in place of the answer. Any other word means something to the operation itself.
+   * What happens instead of the answer: "fail" sends a 500, "refuse" a 403 and "expire" a 401, "drop" closes the
+   * connection, "reply" sends `reply`, and "conflict" refuses a GraphQL write. "lose" runs the operation and then
+   * closes the connection. Any other word has a meaning for this operation only.
    */
   effect?: "fail" | "refuse" | "expire" | "drop" | "reply" | "conflict" | "lose" | (string & {});
   reply?: { status?: number; json?: unknown; html?: string };
-  /** For words of an operation's own, such as a lifetime in seconds. */
+  /** A value for an operation's own word, such as a lifetime in seconds. */
   value?: unknown;
-  /** Meets only calls whose query, body or variables contain this text: a record's id, a file's name. */
+  /** Disturbs only calls whose query, body or variables contain this text, such as a record's id or a file's name. */
   matching?: string;
-  /** The first call that it meets, counted from now on: 2 lets one through. */
+  /** The first call to disturb, counted from now on: with 2 the next call is answered as usual. */
   fromCall?: number;
-  /** How many calls it meets; all until the reset when absent. */
+  /** How many calls are disturbed. Without it all are, until the reset. */
   times?: number;
 }
 
-/** What somebody has sent to an operation. */
+/** A call that an operation has received. */
 export interface ReceivedCall {
   query?: Record<string, string>;
-  /** The JSON body of a request, the variables of a GraphQL operation. */
+  /** The JSON body of a request, or the variables of a GraphQL operation. */
   body?: unknown;
   hasAuthorization: boolean;
 }
 
 const keptCalls = 10;
 
-/** Thrown in place of an answer: what a test wants sent. Without a reply the connection is closed. */
+/** Thrown to send the reply that a test has asked for. Without a reply the connection is closed. */
 export class ToldAnswer extends Error {
   constructor(readonly reply?: PlatformReply) {
     super("A test has told the platform what to answer");
@@ -63,24 +63,24 @@ export class Control {
     }
   }
 
-  /** How often each operation was asked for since the reset. */
+  /** How often each operation was called since the reset. */
   counts(): Record<string, number> {
     return Object.fromEntries(this.callCounts);
   }
 
-  /** Keeps the last few for `requests`. */
+  /** Keeps the last calls for `requests`. */
   remember(operation: string, call: ReceivedCall) {
     this.calls.set(operation, [...(this.calls.get(operation) ?? []), call].slice(-keptCalls));
   }
 
-  /** What was last sent to an operation since the reset, the newest last. */
+  /** The last calls of an operation since the reset, the newest last. */
   requests = (operation: string) => this.calls.get(operation) ?? [];
 
   /**
-   * Counts a call and disturbs it as told: waits, then throws what "fail", "refuse", "expire", "drop" and "reply" put
-   * in place of the answer, or gives a disturbance with an own word to the caller to carry out. Routes and GraphQL
-   * fields pass here before they are called; only steps with names of their own have to ask. `contentOf` gives what
-   * `matching` is looked for in.
+   * Counts a call and disturbs it: waits, then throws the reply for "fail", "refuse", "expire", "drop" and "reply". Any
+   * other effect is returned to the caller, which carries it out. Routes and GraphQL fields are counted before they
+   * run, so only steps with names of their own have to call this. `matching` is searched in the text that `contentOf`
+   * returns.
    */
   async meet(
     operation: string,
@@ -98,7 +98,7 @@ export class Control {
     return disturbance;
   }
 
-  /** The disturbance for this call, which then has one call less to meet. */
+  /** Finds the disturbance for this call and counts the call. */
   private take(operation: string, content: string) {
     let taken: Disturbance | undefined;
     for (const entry of this.disturbances) {

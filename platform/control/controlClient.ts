@@ -1,7 +1,9 @@
 import type { ModelName, RecordOf } from "../records/recordTypes";
 import type { Disturbance, ReceivedCall } from "./Control";
 
-/** Disturbs single operations of a running platform and fills it, for tests. `origin` is its plain http one. */
+/**
+ * Disturbs single operations of a running platform and adds test data. `origin` is the platform's plain http address.
+ */
 export function controlClient(origin: string) {
   async function ask(method: string, path = "", body?: object) {
     const response = await fetch(`${origin}/control${path}`, { method, body: body && JSON.stringify(body) });
@@ -13,18 +15,18 @@ export function controlClient(origin: string) {
   return {
     disturb: (operation: string, disturbance: Omit<Disturbance, "operation">): Promise<void> =>
       ask("POST", "", { operation, ...disturbance }),
-    /** One operation, or all. */
+    /** Ends the disturbances of one operation or of all. */
     reset: (operation?: string): Promise<void> => ask("DELETE", operation && `?${new URLSearchParams({ operation })}`),
-    /** How often each operation was asked for since the reset. */
+    /** How often each operation was called since the reset. */
     counts: (): Promise<Record<string, number>> => ask("GET"),
-    /** The last ten that an operation got since the reset, the newest last. */
+    /** The last ten calls of an operation since the reset, the newest last. */
     requests: (operation: string): Promise<ReceivedCall[]> =>
       ask("GET", `/requests?${new URLSearchParams({ operation })}`),
 
     /**
-     * Adds numbered records that look like the seeded ones and have the given `fields`, each a minute older than the
-     * last. Beside the record types there are "TrainingDocument" for the knowledge hub and the training data, whose
-     * workspace is `workspaceid`, and "Member", whose role is `userType`. Gives their ids.
+     * Adds numbered records that look like the seeded ones and have these `fields`, each a minute older than the one
+     * before. Besides the record types there are "TrainingDocument" for the knowledge hub and the training data, whose
+     * workspace is `workspaceid`, and "Member", whose role is `userType`. Resolves to their ids.
      */
     addRecords: <Kind extends ModelName | "TrainingDocument" | "Member">(
       kind: Kind,
@@ -33,8 +35,8 @@ export function controlClient(origin: string) {
     ): Promise<string[]> => ask("POST", "/records", { kind, count, fields }),
 
     /**
-     * A new workspace that holds and knows the same as "Northwind Support" at the beginning, with the same people, for
-     * a test that changes much. `idOf` gives the id that a seeded record has there.
+     * Creates a workspace with the original content and people of "Northwind Support", for a test that changes a lot.
+     * `idOf` returns the id that a seeded record has in the copy.
      */
     async copyWorkspace(title = "Northwind Copy") {
       const { id, ids } = (await ask("POST", "/workspaces", { title })) as { id: string; ids: Record<string, string> };

@@ -2,7 +2,7 @@ import { parseRecord, RequestError, type Routes } from "../http";
 import type { Control, Disturbance } from "./Control";
 import type { TestData } from "./createTestData";
 
-/** The address by which tests disturb single operations and ask for data. Only the stand-in has it. */
+/** The routes with which tests disturb single operations and ask for data. Only the stand-in has them. */
 export const controlRoutes = (control: Control, testData: TestData): Routes => ({
   "GET /control": () => ({ json: control.counts() }),
   "POST /control": async (request) => {

@@ -14,13 +14,16 @@ type Fields = Record<string, unknown>;
 export type TestData = ReturnType<typeof createTestData>;
 
 const minuteMs = 60 * 1000;
-/** In which field a record's number goes: the first that it has. */
+/** The record's number is added to the first of these fields that the record has. */
 const nameFields = ["label", "name", "title", "question", "filename", "sourceText"];
 const seededId = /5eed\d{4}-0000-4000-8000-[\da-f]{12}/g;
 
-/** Records that tests ask for: more of a kind than anybody would start with, or a workspace to themselves. */
+/** Creates records for tests: many of a kind, or a whole workspace. */
 export function createTestData(records: RecordStore, keyValueStore: PlatformContext["keyValueStore"], origin: string) {
-  /** Copies of the seeded ones that are most like `fields`, numbered, each a minute older than the last. */
+  /**
+   * Copies the seeded records that are most like `fields`. The copies are numbered, and each is a minute older than the
+   * one before.
+   */
   async function addRecords(kind: string, count: number, fields: Fields) {
     if (kind === "Member") return addMembers(count, String(fields.workspaceID), fields);
     const examples = examplesOf(kind, fields);
@@ -64,12 +67,15 @@ export function createTestData(records: RecordStore, keyValueStore: PlatformCont
     return ids;
   }
 
-  /** The support workspace as it was at the beginning, with the same people. Gives the new id of each seeded record. */
+  /**
+   * Copies the support workspace as it was at the start, with the same people. Returns the new id of each seeded
+   * record.
+   */
   async function copyWorkspace(title: string) {
     const isPart = ({ id, workspaceID }: Fields) => [id, workspaceID].includes(workspaceIds.support);
     const seeded = basisRecords().filter(({ fields }) => isPart(fields));
     const documents = seededDocuments();
-    // Ids that sort like the old ones: lists come in their order.
+    // The new ids sort like the old ones, so that lists have the same order.
     const part = randomUUID().slice(0, 4);
     const newId = (id: string) => (id.includes("-") ? id.replace("-0000-", `-${part}-`) : String(Date.now()));
     const ids: Record<string, string> = Object.fromEntries(
@@ -111,7 +117,7 @@ function examplesOf(kind: string, fields: Fields): Fields[] {
   }
   const likeness = (record: Fields) =>
     Object.entries(fields).filter(([name, value]) => record[name] === value).length +
-    // Templates are like no workspace's own records.
+    // Records of this workspace are better examples than templates.
     Number(record.workspaceID === workspaceIds.support) / 2;
   const best = Math.max(...seeded.map(likeness));
   return seeded.filter((record) => likeness(record) === best);

@@ -27,7 +27,7 @@ beforeAll(async () => {
   const api = createGraphQLApi(records, {
     control,
     keyValueStore: (name) => openKeyValueStore(journal, name),
-    // Here a token is its own subject.
+    // In these tests a token is just the person's subject.
     verifyToken: async (sub) => {
       if (sub) return { sub };
       throw new RequestError(401, "No token");
@@ -118,7 +118,7 @@ it("sends workspaces, which hold their keys, to their members only", async () =>
   const common = { visibility: "shared", type: "flat", userID: "somebody" } as const;
   const own = await records.create("Workspace", { ...common, title: "Own", users: [userID] });
   const foreign = await records.create("Workspace", { ...common, title: "Foreign" });
-  // The page sends a filter that the document does not declare.
+  // The page sends a filter that the document doesn't declare.
   const { messages } = await follow(onUpdateWorkspaceSocket, { filter: { or: [{ id: { eq: foreign.id } }] } });
   await records.update("Workspace", foreign.id, { workspaceToken: "1" });
   await records.update("Workspace", own.id, { workspaceToken: "2" });
@@ -141,7 +141,7 @@ it("says what is wrong and stays open", async () => {
   start({ query: "subscription A { nothing }" }, "mia");
   start({ query: "query A { listChats { nextToken } }" }, "mia");
   start(null, "mia");
-  // Let through, it would fail at every site that anybody changes.
+  // If this was accepted, it would fail each time that anybody changes a site.
   start({ query: onUpdateSite, variables: { filter: { name: { in: null } } } }, "mia");
   await vi.waitFor(() => expect(messages).toHaveLength(9));
   expect(messages.slice(1).map(({ payload }) => payload?.errors?.[0]?.errorType)).toEqual([

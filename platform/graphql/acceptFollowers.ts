@@ -18,7 +18,7 @@ interface ClientMessage {
 
 type Context = Pick<PlatformContext, "verifyToken" | "control">;
 
-/** The real-time endpoint. A socket carries the subscriptions that its client starts on it. */
+/** The endpoint for subscriptions. A socket carries all subscriptions of its client. */
 export function acceptFollowers(graphql: GraphQLService, { follow }: Subscriptions, { verifyToken, control }: Context) {
   const server = new WebSocketServer({
     noServer: true,
@@ -73,7 +73,7 @@ export function acceptFollowers(graphql: GraphQLService, { follow }: Subscriptio
           follow(request, caller, (event) => void deliver(id, field, event)),
         );
         send({ type: "start_ack", id });
-        // The page counts as connected from the first of these on.
+        // The page counts as connected once the first of these has arrived.
         send({ type: "ka" });
       } catch (error) {
         sendFailure("error", error, id);
@@ -102,7 +102,9 @@ export function acceptFollowers(graphql: GraphQLService, { follow }: Subscriptio
     server.handleUpgrade(request, socket, head, (client) => serve(client, readConnectToken(request.url)));
 }
 
-/** The address carries the token in Base64 whose "+" nobody escapes, and which a query parser reads as a blank. */
+/**
+ * Reads the token from the address. It is in Base64 with unescaped "+", which a query parser would turn into blanks.
+ */
 function readConnectToken(address = ""): string | undefined {
   const header = new URL(address, "http://localhost").searchParams.get("header") ?? "";
   const { Authorization } = readJson(Buffer.from(header.replaceAll(" ", "+"), "base64").toString("utf8")) ?? {};

@@ -3,7 +3,7 @@ import { buildSchema, type GraphQLScalarType, type GraphQLSchema, valueFromASTUn
 
 const { models, nonModelTypes, enumerations, customQueries, customMutations, customSubscriptions } = dataModel;
 
-/** What some of the client's documents name although the data model lacks it. */
+/** Fields that some of the client's documents use although the data model lacks them. */
 const beyondTheModel = `
   extend type Workspace { targetIP: String targetParserURL: String }
   extend type Subscription { onUpdateAppLogEvent(workspaceID: ID, status: String): AppLog }`;
@@ -40,7 +40,7 @@ function outputField({ name, type, isList, isRequired, childKey }: Field) {
 
 function inputField(field: Field, mustBeGiven = field.isRequired) {
   const type = isNested(field) ? `${field.type}Input` : field.type;
-  // The platform answers lists of ids as they are declared, and takes none with a gap.
+  // The platform refuses null in a list of ids.
   const isGapless = field.isRequired || type === "ID";
   return `${field.name}: ${field.isList ? `[${marked(type, isGapless)}]` : marked(type, mustBeGiven)}`;
 }
@@ -60,7 +60,7 @@ function conditionDefinitions(type: string) {
     input Model${type}KeyConditionInput { ${comparisons} }`;
 }
 
-/** Filters compare enumerations, dates and JSON as the texts that they are. */
+/** Filters compare enumerations, dates and JSON as texts. */
 function conditionType({ type }: Field) {
   if (["ID", "Int", "Float", "Boolean"].includes(type)) return type;
   return type === "AWSTimestamp" ? "Float" : "String";
@@ -80,7 +80,7 @@ function modelDefinitions({ name, fields }: Model) {
     ${filters.map((type) => `input ${type} { ${conditions} and: [${type}] or: [${type}] not: ${type} }`).join("\n")}`;
 }
 
-/** The platform itself keeps the time of the last change. */
+/** The input fields of a type. The platform itself sets the time of the last change. */
 const inputFields = (fields: Field[], mustBeGiven: (field: Field) => boolean) =>
   fields
     .filter(({ name, type }) => name !== "updatedAt" || type !== "AWSDateTime")

@@ -17,7 +17,7 @@ import { buildPlatformSchema } from "./buildPlatformSchema";
 import { type Caller, type Operations, refusal } from "./createOperations";
 import { firstPage } from "./pages";
 
-/** What a client sends, over HTTP or in a socket's start message. Variables that no document declares do no harm. */
+/** A request over HTTP or in a socket's start message. Variables that the document doesn't declare are ignored. */
 export interface GraphQLRequest {
   query: string;
   variables?: Record<string, unknown>;
@@ -51,7 +51,7 @@ export function createGraphQL(records: RecordStore, operations: Operations) {
     }
   }
 
-  /** The client sends the same few hundred texts again and again. */
+  /** The checked documents are kept, because the client sends the same few hundred again and again. */
   function checkedDocument(query: string) {
     const known = documents.get(query);
     if (known) return known;
@@ -66,7 +66,7 @@ export function createGraphQL(records: RecordStore, operations: Operations) {
   return {
     schema,
 
-    /** Throws a GraphQLError that says what is wrong with the request. */
+    /** Throws a GraphQLError with the reason when the request is wrong. */
     prepare({ query, variables, operationName }: Record<string, unknown>): PreparedRequest {
       if (typeof query !== "string") throw refusal("BadRequest", "query must be the text of an operation");
       const document = checkedDocument(query);
@@ -84,9 +84,9 @@ export function createGraphQL(records: RecordStore, operations: Operations) {
     /** The response to a query or mutation. */
     answer: async (request: PreparedRequest, caller: Caller) => describeResult(await run(request, caller)),
 
-    /** What a subscriber gets of a record, in its own selection. */
+    /** The event that a subscriber gets for a changed record, with the fields that the subscriber has selected. */
     describeEvent: (request: PreparedRequest, caller: Caller, event: Record<string, object>) =>
-      // Nothing on the way waits, so that events keep their order.
+      // Nothing in here is asynchronous, so events keep their order.
       describeResult(run(request, caller, event) as ExecutionResult),
   };
 
@@ -102,7 +102,7 @@ export function createGraphQL(records: RecordStore, operations: Operations) {
   }
 }
 
-/** Clients take the mere presence of `errors` for a failure. */
+/** Leaves out `errors` when there are none, because clients take its mere presence for a failure. */
 function describeResult({ data, errors }: ExecutionResult) {
   return { data, ...(errors && { errors: errors.map(describeError) }) };
 }

@@ -12,7 +12,7 @@ import { graphqlRoutes } from "./graphqlRoutes";
 
 type Context = Pick<PlatformContext, "verifyToken" | "control" | "keyValueStore">;
 
-/** Queries and mutations over HTTP, subscriptions over the real-time socket. */
+/** The GraphQL API: queries and mutations over HTTP, and subscriptions over a socket. */
 export function createGraphQLApi(records: RecordStore, context: Context) {
   const documents = context.keyValueStore<Document & { workspaceid: string }>("trainingDocuments");
   const embeddings: Embeddings = {

@@ -12,7 +12,7 @@ export interface Caller {
 // biome-ignore lint/suspicious/noExplicitAny: the schema has checked the arguments.
 type Operation = (args: any, caller: Caller) => unknown;
 
-/** How far the documents of the knowledge hub have been embedded. */
+/** How far the embedding of each document of the knowledge hub is. */
 export interface Embeddings {
   list(workspaceId: string): Document[];
   update(progress: Document): Promise<Document>;
@@ -23,7 +23,7 @@ interface WriteArguments {
   condition?: Filter;
 }
 
-/** By the root fields of queries and mutations. */
+/** The functions for the root fields of queries and mutations, by the fields' names. */
 export type Operations = Record<string, Operation>;
 
 export function createOperations(records: RecordStore, embeddings: Embeddings): Operations {
@@ -38,7 +38,7 @@ function modelOperations(records: RecordStore, model: Model): Operations {
   const { name, pluralName, fields: modelFields, keys, access } = model;
   const isOwned = access === "owner";
   const hasOwner = modelFields.some((field) => field.name === "owner");
-  /** Others' records of an owned type are as if they were not there. */
+  /** Hides records that belong to other people, for types whose records have an owner. */
   const visible = (page: PageArguments, caller: Caller): PageArguments =>
     isOwned ? { ...page, filter: { and: [page.filter ?? {}, { owner: { eq: caller.sub } }] } } : page;
 
@@ -75,7 +75,8 @@ function modelOperations(records: RecordStore, model: Model): Operations {
       }
       return records.create(name, { ...fields, ...(hasOwner && { owner: caller.sub }) } as never);
     },
-    // Only the given fields change, whatever version the writer has read: a cancel must not undo the streamed text.
+    // Changes only the given fields, whatever version the writer has read, so that stopping an answer doesn't undo the
+    // text that was written meanwhile.
     [`update${name}`]: ({ input: { _version, ...fields }, condition }: WriteArguments, caller) => {
       existing({ input: fields, condition }, caller);
       const missing = modelFields.find((field) => field.isRequired && !field.isList && fields[field.name] === null);

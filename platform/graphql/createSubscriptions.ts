@@ -10,9 +10,9 @@ type Publish = (kind: EventKind, type: string, record: object) => void;
 
 export type Subscriptions = ReturnType<typeof createSubscriptions>;
 
-/** Carries every write, the page's and the platform's alike, to whoever follows the record. */
+/** Sends every change of a record to the clients that follow it, whether the page or the platform has made it. */
 export function createSubscriptions(records: RecordStore, { schema, describeEvent }: GraphQLService) {
-  /** By kind of change and type, as in "updateChat". */
+  /** The followers by kind of change and type, such as "updateChat". */
   const followers = new Map<string, Set<(record: StoredRecord) => void>>();
 
   const publish: Publish = (kind, type, record) => {
@@ -21,7 +21,7 @@ export function createSubscriptions(records: RecordStore, { schema, describeEven
   for (const model of modelNames) records.subscribe(model, ({ kind, record }) => publish(kind, model, record));
   records.subscribe("Chat", ({ kind, record }) => publish(kind, "MinimalChatUpdate", record));
 
-  /** Returns what ends it. `deliver` gets each event as the document selects it. */
+  /** Calls `deliver` with each event, in the selection of the document. Returns the function that stops it. */
   function follow(request: PreparedRequest, caller: Caller, deliver: (payload: object) => void) {
     const [node] = request.rootFields;
     const field = node && schema.getSubscriptionType()?.getFields()[node.name.value];
@@ -51,7 +51,7 @@ export function createSubscriptions(records: RecordStore, { schema, describeEven
     return type !== "Workspace" || isMember(record, sub);
   }
 
-  /** A workspace's events carry its token. */
+  /** Only members may see the events of a workspace, because they hold its token. */
   function isMember({ id, userID, users }: StoredRecord, sub: string) {
     return records
       .list("User", { owner: sub })
@@ -66,6 +66,6 @@ export function createSubscriptions(records: RecordStore, { schema, describeEven
   return { publish, follow };
 }
 
-/** An argument that is left out restricts nothing. */
+/** An argument that is missing restricts nothing. */
 const readArgument = ([name, value]: [string, unknown]) =>
   name === "filter" ? readFilter(value as Filter) : (record: StoredRecord) => value === null || record[name] === value;

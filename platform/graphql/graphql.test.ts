@@ -23,7 +23,7 @@ beforeAll(async () => {
   const api = createGraphQLApi(records, {
     control,
     keyValueStore: (name) => openKeyValueStore(journal, name),
-    // Here a token is its own subject.
+    // In these tests a token is just the person's subject.
     verifyToken: async (token = "") => ({ sub: token }),
   });
   route = api.routes["POST /graphql"] as typeof route;
@@ -37,11 +37,11 @@ beforeEach(() => control.reset());
 async function ask(query: string, variables: object = {}, caller = "mia") {
   const request = { headers: { authorization: caller }, json: async () => ({ query, variables }) };
   const { json } = await route(request as unknown as PlatformRequest);
-  // Over the network only what JSON can carry arrives.
+  // Passed through JSON, as it would be over the network.
   return JSON.parse(JSON.stringify(json));
 }
 
-/** The value of the one root field; fails when there are errors. */
+/** Returns the value of the only root field. Fails when there are errors. */
 async function value(query: string, variables: object = {}, caller?: string) {
   const { data, errors } = await ask(query, variables, caller);
   expect(errors).toBeUndefined();
@@ -145,7 +145,7 @@ describe("reads", () => {
   it("goes on after the last record of a page, whatever came in meanwhile", async () => {
     const page = { workspaceID, sortDirection: "DESC", limit: 3, filter: { visibility: { ne: null } } };
     const first = await value(queries.chatsByWorkspace, page);
-    // The third that was read is not wanted.
+    // The page has read three records, but the filter excludes the third.
     expect(first.items.map(({ name }) => name)).toEqual(["c2", "c1"]);
     const newest = await createChat({ workspaceID, name: "new", creationTime: 999, visibility: "public" });
     const second = await value(queries.chatsByWorkspace, { ...page, nextToken: first.nextToken });

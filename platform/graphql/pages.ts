@@ -11,13 +11,16 @@ export interface PageArguments {
 
 const defaultLimit = 100;
 
-/** In the order of their creation. */
+/** A page of all records, in the order of their creation. */
 export function pageOfAll(records: ReadonlyMap<string, StoredRecord>, page: PageArguments) {
   const last = readToken(page.nextToken);
   return takePage(last ? recordsAfter(records, last.id) : records.values(), page);
 }
 
-/** In the order of the index. Records that come or go meanwhile shift no page, as each begins after the last's end. */
+/**
+ * A page in the order of the index. Each page starts after the last record of the one before, so new and deleted
+ * records don't shift it.
+ */
 export function pageOfIndex(
   index: RecordIndex,
   { partition, sort, sortDirection }: { partition: unknown; sort: unknown; sortDirection: unknown },
@@ -31,13 +34,14 @@ export function pageOfIndex(
   return takePage(start < 0 ? [] : ordered.slice(start), page, index.sort);
 }
 
-/** The child records that a record holds; there is no second page to ask for. */
+/** The first page of a record's child records, which have no second one. */
 export const firstPage = (records: Iterable<StoredRecord>) => takePage(records, {});
 
 function takePage(records: Iterable<StoredRecord>, { filter, limit }: PageArguments, sort?: string) {
   const most = limit ?? defaultLimit;
   if (most < 1) throw new GraphQLError("limit must be at least 1");
-  // The limit counts what is read, not what the filter lets through: a page may be short, or empty, and have a next one.
+  // The limit counts the records that are read, before the filter. So a page may be short or empty and still have a
+  // next one.
   const read: StoredRecord[] = [];
   let nextToken: string | null = null;
   for (const record of records) {
@@ -58,7 +62,7 @@ function* recordsAfter(records: ReadonlyMap<string, StoredRecord>, id: string) {
   }
 }
 
-/** What places the page's last record: its id and the value that it is sorted by. */
+/** The token holds the id of the page's last record and the value by which it is sorted. */
 function writeToken(record: StoredRecord, sort: string | undefined) {
   const place = { id: record.id, ...(sort && { [sort]: record[sort] }) };
   return Buffer.from(JSON.stringify(place)).toString("base64url");
@@ -70,7 +74,7 @@ function readToken(token: string | null | undefined): StoredRecord | undefined {
     const place = JSON.parse(Buffer.from(token, "base64url").toString("utf8"));
     if (typeof place?.id === "string") return place;
   } catch {
-    // Told below.
+    // The error follows below.
   }
   throw new GraphQLError("nextToken is not one that the platform gave");
 }

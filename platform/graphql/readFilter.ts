@@ -6,7 +6,7 @@ type Test = (record: StoredRecord) => boolean;
 
 type Comparable = string | number;
 
-/** An absent value equals null, and differs from everything else. */
+/** A missing value equals null and differs from everything else. */
 const comparisons: Record<string, (value: unknown, wanted: never) => boolean> = {
   eq: (value, wanted) => value === wanted,
   ne: (value, wanted) => value !== wanted,
@@ -24,7 +24,7 @@ const comparisons: Record<string, (value: unknown, wanted: never) => boolean> = 
   attributeExists: (value, wanted: boolean) => (value !== null) === wanted,
 };
 
-/** Makes the test that a filter asks for, whose members must all hold. Throws when one of them makes no sense. */
+/** Makes a test from a filter. A record must fit all its conditions. Throws when a condition makes no sense. */
 export function readFilter(filter: Filter | null | undefined): Test {
   const tests = Object.entries(filter ?? {}).map(([name, condition]): Test => {
     if (condition === null || condition === undefined) return () => true;

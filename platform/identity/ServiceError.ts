@@ -1,4 +1,4 @@
-/** A refusal in the words of the user pool's protocol: clients go by the name and show the message. */
+/** A refusal in the form of the user pool's protocol. Clients decide by its name and show its message. */
 export class ServiceError extends Error {
   constructor(name: string, message: string) {
     super(message);

@@ -9,19 +9,19 @@ export interface Account {
   sub: string;
   email: string;
   name?: string;
-  /** As given at the sign-up, such as "custom:referralCode". */
+  /** The attributes from the sign-up, such as "custom:referralCode". */
   attributes: Record<string, string>;
   password: PasswordVerifier;
   isConfirmed: boolean;
-  /** What the sign-in asks for after the password; "unknown" is a challenge that the page has no view for. */
+  /** What the sign-in requires after the password. "unknown" is a challenge for which the page has no view. */
   challenge?: "newPassword" | "authenticator" | "unknown";
   authenticatorSecret?: string;
-  /** Made, but not yet proved by a first code. */
+  /** The secret of a new authenticator, until its first code has confirmed it. */
   newAuthenticatorSecret?: string;
   codes: Partial<Record<CodePurpose, { code: string; expiresAtMs: number }>>;
 }
 
-/** What a code that was sent by mail is good for. */
+/** The purpose of a code that was sent by e-mail. */
 export type CodePurpose = "confirmation" | "passwordReset";
 
 const codeLifetimeMs = 60 * 60 * 1000;
@@ -50,7 +50,7 @@ export function createAccounts(store: KeyValueStore<Account>, poolName: string) 
   return {
     nameInPool,
     all: () => [...store.values()],
-    /** By subject or by e-mail address in any letter case. */
+    /** Finds an account by its subject, or by its e-mail address in any letter case. */
     find,
     change,
 
@@ -76,7 +76,7 @@ export function createAccounts(store: KeyValueStore<Account>, poolName: string) 
   };
 }
 
-/** Throws unless this is the newest code that was sent for the purpose. */
+/** Throws unless this is the newest code that was sent for this purpose. */
 export function checkCode(account: Account, purpose: CodePurpose, code: string) {
   const sent = account.codes[purpose];
   if (sent?.code !== code) {
@@ -87,7 +87,7 @@ export function checkCode(account: Account, purpose: CodePurpose, code: string) 
   }
 }
 
-/** Stricter than the page's own rule, so that a refusal by the service can be seen. */
+/** Stricter than the page's own rule, so that people can see what the page does when the service refuses a password. */
 function checkPassword(password: string) {
   const fault =
     (password.length < 8 && "Password not long enough") ||

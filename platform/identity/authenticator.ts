@@ -3,10 +3,10 @@ import { createHmac, randomBytes } from "node:crypto";
 const alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZ234567";
 const stepMs = 30_000;
 
-/** As an authenticator app takes it: 32 letters and digits, which stand for 20 bytes. */
+/** Makes a secret in the form that authenticator apps expect: 32 letters and digits, which stand for 20 bytes. */
 export const makeAuthenticatorSecret = () => Array.from(randomBytes(32), (byte) => alphabet[byte % 32]).join("");
 
-/** What an authenticator app shows for the secret at that time (RFC 6238). */
+/** The code that an authenticator app shows for a secret at a certain time (RFC 6238). */
 export function authenticatorCode(secret: string, timeMs = Date.now()) {
   const bits = Array.from(secret, (letter) => alphabet.indexOf(letter).toString(2).padStart(5, "0")).join("");
   const key = Buffer.from(bits.match(/.{8}/g)?.map((byte) => Number.parseInt(byte, 2)) ?? []);
@@ -17,6 +17,9 @@ export function authenticatorCode(secret: string, timeMs = Date.now()) {
   return String((digest.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, "0");
 }
 
-/** Clocks differ, and typing takes time: the steps before and after count too. */
+/**
+ * Whether the code is right. The codes before and after it are accepted too, because clocks differ and typing takes
+ * time.
+ */
 export const isAuthenticatorCode = (secret: string, code: string) =>
   [-stepMs, 0, stepMs].some((shift) => authenticatorCode(secret, Date.now() + shift) === code);

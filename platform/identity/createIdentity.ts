@@ -21,14 +21,15 @@ const desktopClientId = "velquora-desktop";
 const pageClientId = "velquora-page";
 
 /**
- * The user accounts of the platform, with one sign-in in the system browser for the desktop and one in the page.
+ * The platform's user accounts. People sign in for the desktop program in the system browser, and for the web
+ * application in the page.
  *
- * Besides their paths, the control knows these steps:
- * - "oidc.exchange" and "oidc.refresh", which answer with the effect as error ("invalid_grant"); a refresh also knows
- *   "withoutIdToken" and "withNewRefreshToken";
- * - "tokens.lifetimes" with the value { idTokenSeconds, accessTokenSeconds };
- * - "tokens.idToken" with "nonce" for one that nobody asked for, or "withoutSub";
- * - "userPool.SignUp" and the like for each action of the pool, which refuse with the effect as the error's name.
+ * Besides paths, tests can disturb these steps:
+ * - "oidc.exchange" and "oidc.refresh" answer with the effect as their error, such as "invalid_grant". A refresh also
+ *   accepts "withoutIdToken" and "withNewRefreshToken".
+ * - "tokens.lifetimes" takes the value { idTokenSeconds, accessTokenSeconds }.
+ * - "tokens.idToken" accepts "nonce" for a token with a wrong nonce, and "withoutSub".
+ * - "userPool.SignUp" and the like for each action of the pool refuse with the effect as the error's name.
  */
 export function createIdentity(context: IdentityContext): Identity {
   const { origin, secureOrigin, keyValueStore, control } = context;
@@ -65,7 +66,7 @@ export function createIdentity(context: IdentityContext): Identity {
     redirect_signin_uri: pageAddress,
     redirect_signout_uri: pageAddress,
     aws_region: region,
-    // The client would look for the pools at the region's own address.
+    // Otherwise the client would look for the pools at the address of the cloud region.
     aws_cognito_endpoint: `${secureOrigin}${servicePath}`,
   };
 
@@ -86,7 +87,7 @@ export function createIdentity(context: IdentityContext): Identity {
     verifyToken: (token) => tokens.verify(token?.replace(/^Bearer /i, "") ?? ""),
     pageSettings,
     desktopSettings: { issuer, clientId: desktopClientId, successAddress },
-    // A signing key that is still in the making has yet to be kept.
+    // Waits for a signing key that is being made, so that it is stored.
     close: async () => void (await tokens.publicKeys()),
   };
 }

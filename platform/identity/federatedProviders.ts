@@ -1,4 +1,4 @@
-/** The accounts of others that one can sign in with: by the name in the address, what people call them. */
+/** Other services whose accounts can be used to sign in: the name in the address, and the name that people know. */
 export const federatedProviders: Record<string, string> = {
   Google: "Google",
   Azure: "Microsoft",

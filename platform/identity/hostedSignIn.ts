@@ -33,7 +33,10 @@ interface Grant {
 
 const grantLifetimeMs = 5 * 60 * 1000;
 
-/** The pages and addresses of OpenID Connect, which the desktop's browser sign-in and the page's federated one share. */
+/**
+ * The pages and addresses of OpenID Connect. The desktop program's sign-in and the page's sign-in with other services
+ * both use them.
+ */
 export function hostedSignInRoutes(options: HostedSignInOptions): Routes {
   const { issuer, origin, clients, accounts, tokens, control } = options;
   const grants = new Map<string, Grant>();
@@ -54,12 +57,12 @@ export function hostedSignInRoutes(options: HostedSignInOptions): Routes {
     scopes_supported: ["openid", "email", "profile"],
   };
 
-  /** Shows the page, and signs in the person whose button was pressed on it. */
+  /** Shows the sign-in page, and signs in the person whose button was pressed there. */
   async function authorize(request: PlatformRequest): Promise<PlatformReply> {
     const query = request.url.searchParams;
     const client = clients.find(({ id }) => id === query.get("client_id"));
     const redirectAddress = query.get("redirect_uri");
-    // Without a known address to go back to, nobody but the person in front of the browser may hear of it.
+    // Without a known return address, the error is shown to the person in front of the browser and sent to nobody.
     if (!client || client.signInAddress !== redirectAddress) {
       return refusal("This application is not known here, or it asks to be sent to an address that is not its own.");
     }

@@ -5,8 +5,8 @@ import type { Tokens } from "./tokens";
 const lifetimeSeconds = 3600;
 
 /**
- * The cloud identity client exchanges each session for cloud credentials. No service here takes any, so these open
- * nothing; but without them the client would report no session at all.
+ * The cloud identity client exchanges each session for cloud credentials. No service here accepts these, but without
+ * them the client would report no session at all.
  */
 export const identityPoolRoute =
   (region: string, tokens: Tokens): Route =>

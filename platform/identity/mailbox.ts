@@ -10,7 +10,7 @@ export interface Letter {
   to: string;
   subject: string;
   code: string;
-  /** Opens the page where the code is asked for. */
+  /** The link to the page that asks for the code. */
   link?: string;
   sentAt: string;
 }
@@ -29,7 +29,7 @@ interface MailboxOptions {
 
 export type Mailbox = ReturnType<typeof createMailbox>;
 
-/** Takes the place of everybody's mail program and authenticator app. */
+/** A page that replaces everybody's e-mail program and authenticator app. */
 export function createMailbox({ letters, accounts, pageAddress, confirmationLinkKey }: MailboxOptions) {
   const newestFirst = () => [...letters.values()].reverse();
   const authenticators = () =>
@@ -64,7 +64,7 @@ export function createMailbox({ letters, accounts, pageAddress, confirmationLink
   };
 }
 
-/** The page undoes this with the same key. */
+/** Encodes the e-mail address. The page decodes it with the same key. */
 function scramble(address: string, key: string) {
   const mixed = Array.from(Buffer.from(address), (byte, index) => byte ^ key.charCodeAt(index % key.length));
   return Buffer.from(mixed).toString("base64");

@@ -1,4 +1,4 @@
-/** A piece of a page; whatever it was made of is escaped. */
+/** A piece of HTML. All values that are put into it are escaped. */
 export class Markup {
   constructor(readonly text: string) {}
 }

@@ -87,7 +87,7 @@ ${style}
 </html>`.text;
 
 interface SignInPage {
-  /** Of the page itself, whose query tells what the sign-in is for. */
+  /** The address of the page. Its query says what the sign-in is for. */
   address: URL;
   people: Account[];
   provider?: string;
@@ -142,7 +142,7 @@ function withProvider(address: URL, provider: string) {
 export const messagePage = ({ title, text }: { title: string; text: string }) =>
   page(title, markup`<h1>${title}</h1><p>${text}</p>`);
 
-/** Hands the whole result of a browser sign-in to the program, which waits for it under its own scheme. */
+/** The page that hands the result of a browser sign-in to the program, by opening the program's own address scheme. */
 export function returnPage({ search, searchParams }: URL) {
   const hasFailed = searchParams.has("error");
   const title = hasFailed ? "You are not signed in" : "You are signed in";

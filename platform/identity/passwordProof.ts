@@ -9,8 +9,8 @@ import {
 } from "node:crypto";
 
 /**
- * The secure remote password protocol as user pools speak it: the client proves that it knows the password, and the
- * pool holds only a verifier, from which the password can't be read.
+ * The secure remote password protocol (SRP) as user pools use it. The client proves that it knows the password. The
+ * pool stores only a verifier, from which nobody can read the password.
  */
 export interface PasswordVerifier {
   salt: string;
@@ -19,7 +19,10 @@ export interface PasswordVerifier {
 
 const numberOf = (bytes: Buffer) => BigInt(`0x${bytes.toString("hex")}`);
 
-/** A number whose first bit is set would be read as a negative one, so it gets a zero byte in front. */
+/**
+ * Writes a number as bytes. When its first bit is set, a zero byte is added before it, so that it is not read as
+ * negative.
+ */
 function bytesOf(value: bigint) {
   const digits = value.toString(16);
   const even = digits.padStart(digits.length + (digits.length % 2), "0");
@@ -38,20 +41,23 @@ const prime = numberOf(primeBytes);
 const generator = 2n;
 const multiplier = numberOf(hash(bytesOf(prime), bytesOf(generator)));
 
-/** In the group, whose key exchange computes nothing else. */
+/** `base` to the power of `exponent`, modulo the group's prime. The key exchange computes exactly this. */
 function power(base: bigint, exponent: bigint) {
   group.setPrivateKey(bytesOf(exponent));
   return numberOf(group.computeSecret(bytesOf(base % prime)));
 }
 
-/** `name` is the pool's name followed by the user's. */
+/** `name` is the pool's name followed by the user's name. */
 export function makeVerifier(name: string, password: string): PasswordVerifier {
   const salt = numberOf(randomBytes(16));
   const secret = numberOf(hash(bytesOf(salt), hash(`${name}:${password}`)));
   return { salt: salt.toString(16), verifier: power(generator, secret).toString(16) };
 }
 
-/** Begins a proof with the client's public value; undefined when that value would make every password right. */
+/**
+ * Starts a proof with the client's public value. Returns undefined for a value with which every password would be
+ * accepted.
+ */
 export function startProof(name: string, { verifier }: PasswordVerifier, clientValueHex: string) {
   const clientValue = BigInt(`0x${clientValueHex}`);
   if (clientValue % prime === 0n) return undefined;

@@ -1,9 +1,9 @@
 import { ServiceError } from "./ServiceError";
 
-/** The fields of a request to the user pool, as they came. */
+/** The unchecked fields of a request to the user pool. */
 type Input = Record<string, unknown>;
 
-/** By the name that the request gives in its "x-amz-target". */
+/** The actions by the name in the request's "x-amz-target". */
 export type PoolActions = Record<string, (input: Input) => object | Promise<object>>;
 
 export const invalidParameter = (message: string) => new ServiceError("InvalidParameterException", message);

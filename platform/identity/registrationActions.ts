@@ -4,7 +4,7 @@ import type { Mailbox } from "./mailbox";
 import { invalidParameter, type PoolActions, textOf } from "./poolActions";
 import { ServiceError } from "./ServiceError";
 
-/** What a person can do who is not signed in: register, confirm the address, choose another password. */
+/** The actions for people who are not signed in: register, confirm the e-mail address, and reset the password. */
 export function registrationActions(
   accounts: Accounts,
   mailbox: Mailbox,
@@ -30,7 +30,8 @@ export function registrationActions(
         throw new ServiceError("NotAuthorizedException", "User cannot be confirmed. Current status is CONFIRMED");
       }
       checkCode(account, "confirmation", textOf(input, "ConfirmationCode"));
-      // First, since nobody can sign in without the record, and a code can be entered again.
+      // The record is created first, because nobody can sign in without it. If this fails, the person can enter the
+      // code again.
       const { sub, email, name, attributes } = account;
       await registerUser({ sub, email, name, referralCode: attributes["custom:referralCode"] });
       await accounts.change(sub, { isConfirmed: true, codes: {} });

@@ -6,7 +6,7 @@ import { invalidParameter, type PoolActions, textOf } from "./poolActions";
 import { ServiceError } from "./ServiceError";
 import type { TokenSet, Tokens } from "./tokens";
 
-/** A sign-in that waits for the answer to a challenge. */
+/** A sign-in that is waiting for the answer to a challenge. */
 interface PendingSignIn {
   sub: string;
   clientId: string;
@@ -36,7 +36,10 @@ const resultOf = (issued: TokenSet) => ({
   },
 });
 
-/** From the password, of which only a proof is sent, over the account's challenges to tokens, and to their end. */
+/**
+ * The steps of a sign-in: the password, of which only a proof is sent, the account's challenges, and the tokens. Also
+ * the sign-out.
+ */
 export function signInActions(accounts: Accounts, tokens: Tokens): PoolActions {
   const pendingSignIns = new Map<string, PendingSignIn>();
 
@@ -51,7 +54,7 @@ export function signInActions(accounts: Accounts, tokens: Tokens): PoolActions {
     };
   }
 
-  /** After the password: the next challenge of the account, or its tokens. */
+  /** Continues after the password with the account's next challenge, or with its tokens. */
   function continueSignIn(account: Account, clientId: string) {
     if (!account.isConfirmed) throw new ServiceError("UserNotConfirmedException", "User is not confirmed.");
     if (!account.challenge) return finishSignIn(account, clientId);
@@ -101,7 +104,7 @@ export function signInActions(accounts: Accounts, tokens: Tokens): PoolActions {
 
       switch (pending.challenge) {
         case "PASSWORD_VERIFIER":
-          // One proof takes one guess.
+          // Each proof allows only one guess.
           pendingSignIns.delete(session);
           if (!proof?.isRight(textOf(answers, "TIMESTAMP"), textOf(answers, "PASSWORD_CLAIM_SIGNATURE"))) {
             throw wrongPassword();

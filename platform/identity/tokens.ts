@@ -7,12 +7,12 @@ import type { KeyValueStore } from "../keyValueStore";
 import type { Account, Accounts } from "./accounts";
 import { ServiceError } from "./ServiceError";
 
-/** One sign-in; it lasts until it is revoked, and its refresh token names it. */
+/** A sign-in that has not been revoked. Its refresh token names it. */
 export interface Session {
   id: string;
   sub: string;
   clientId: string;
-  /** Of a sign-in with an account of somebody else's, such as "Google". */
+  /** The other service with whose account the person has signed in, such as "Google". */
   provider?: string;
   secretHash: string;
   signedInAt: number;
@@ -21,7 +21,7 @@ export interface Session {
 export interface TokenSet {
   idToken: string;
   accessToken: string;
-  /** Only a sign-in gives one. */
+  /** Only a sign-in returns a refresh token. */
   refreshToken?: string;
   lifetimeSeconds: number;
 }
@@ -49,7 +49,9 @@ const nowSeconds = () => Math.floor(Date.now() / 1000);
 const makeSecret = () => randomBytes(32).toString("base64url");
 const hashOf = (secret: string) => createHash("sha256").update(secret).digest("hex");
 
-/** Federated users have names of their own, by which the page knows them. */
+/**
+ * The user name. People who use an account of another service have special names, by which the page recognises them.
+ */
 export const usernameOf = ({ sub, provider }: Pick<Session, "sub" | "provider">) =>
   provider ? `${provider.toLowerCase()}_${sub}` : sub;
 
@@ -83,7 +85,7 @@ export function createTokens({ issuer, accounts, sessions, keys, control }: Toke
       sign(
         {
           ...common,
-          // Clients refuse a token that lacks the claim altogether.
+          // Clients refuse a token that lacks this claim altogether.
           sub: fault === "withoutSub" ? "" : account.sub,
           nonce: fault === "nonce" ? randomUUID() : nonce,
           token_use: "id",
@@ -115,8 +117,8 @@ export function createTokens({ issuer, accounts, sessions, keys, control }: Toke
     let claims = verified.get(token);
     if (!claims) {
       const { publicKey } = await signingKey;
-      // Whether it has expired is asked each time, below. Our key is nobody else's, so the issuer says nothing more; it
-      // would lock out sessions from before the stand-in had to change its port.
+      // The expiry is checked below. The issuer need not be checked, because nobody else has our signing key, and the
+      // check would end all sessions when the stand-in has to change its port.
       const { payload } = await jwtVerify(token, publicKey, { currentDate: new Date(0) }).catch(() => {
         throw new RequestError(401, "Unable to parse JWT token.");
       });
@@ -147,14 +149,14 @@ export function createTokens({ issuer, accounts, sessions, keys, control }: Toke
       return { ...issued, refreshToken: `${session.id}.${secret}` };
     },
 
-    /** Undefined when the refresh token was revoked, or is another client's or nobody's. */
+    /** Returns undefined when the refresh token was revoked, is invalid or belongs to another client. */
     async refresh(refreshToken: string, clientId: string) {
       const session = findSession(refreshToken);
       const account = session && accounts.find(session.sub);
       return account && session.clientId === clientId ? issue(session, account) : undefined;
     },
 
-    /** Ends the old one. */
+    /** Makes a new refresh token and revokes the old one. */
     async renewRefreshToken(refreshToken: string) {
       const session = findSession(refreshToken);
       if (!session) return undefined;
@@ -173,7 +175,9 @@ export function createTokens({ issuer, accounts, sessions, keys, control }: Toke
       await Promise.all(own.map(({ id }) => sessions.delete(id)));
     },
 
-    /** Whose access token it is. Here, unlike at the platform's other services, a revoked one counts no more. */
+    /**
+     * Finds the account of an access token. Here a revoked token is refused, unlike in the platform's other services.
+     */
     async readAccessToken(accessToken: string) {
       const claims = await verify(accessToken).catch((error: Error) => {
         throw new ServiceError("NotAuthorizedException", error.message);
@@ -192,7 +196,7 @@ export function createTokens({ issuer, accounts, sessions, keys, control }: Toke
   }
 }
 
-/** Made at the first start; kept, so that sessions outlive the process. */
+/** The key is made at the first start and kept, so that sessions outlive the process. */
 async function loadSigningKey(keys: KeyValueStore<JWK>) {
   let privateJwk = keys.get("signing");
   if (!privateJwk) {

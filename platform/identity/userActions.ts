@@ -4,7 +4,7 @@ import { invalidParameter, type PoolActions, textOf } from "./poolActions";
 import { ServiceError } from "./ServiceError";
 import { identitiesOf, type Tokens, usernameOf } from "./tokens";
 
-/** What a signed-in person can ask and change: the attributes, and the authenticator app. */
+/** The actions of a signed-in person: read and change the attributes, and set up the authenticator app. */
 export function userActions(accounts: Accounts, tokens: Tokens): PoolActions {
   const readAccessToken = (input: unknown) => tokens.readAccessToken(textOf(input, "AccessToken"));
 

@@ -16,7 +16,7 @@ interface UserPoolOptions {
   context: Pick<PlatformContext, "control" | "registerUser">;
 }
 
-/** Answers the cloud identity client. */
+/** Answers the requests of the cloud identity client. */
 export function userPoolRoute({ accounts, tokens, mailbox, context }: UserPoolOptions): Route {
   const actions: PoolActions = {
     ...signInActions(accounts, tokens),

@@ -3,11 +3,11 @@ import type { ModelName } from "./recordTypes";
 
 interface Group {
   records: Map<string, StoredRecord>;
-  /** Made when next asked for. */
+  /** Sorted when it is next needed. Undefined after a change. */
   sorted?: StoredRecord[];
 }
 
-/** The records of a type by one field, sorted by another. */
+/** The records of a type, grouped by one field and sorted by another. */
 export class RecordIndex {
   private readonly groups = new Map<unknown, Group>();
   private readonly partitionOf = new Map<string, unknown>();
@@ -37,7 +37,10 @@ export class RecordIndex {
     return group.sorted;
   }
 
-  /** Ascending; the id decides between equals, so that a page can go on after the last one's last record. */
+  /**
+   * Sorts ascending. Records with equal values are sorted by id, so that the next page can start after a certain
+   * record.
+   */
   compare(a: StoredRecord, b: StoredRecord) {
     return (this.sort && compareValues(a[this.sort], b[this.sort])) || compareValues(a.id, b.id);
   }

@@ -6,7 +6,7 @@ import { RecordIndex } from "./RecordIndex";
 import type { RecordEvent, Records } from "./Records";
 import type { ModelName, NewRecord, RecordOf } from "./recordTypes";
 
-/** A record of any type, as it lies in the store. */
+/** A record of any type in the store. */
 export interface StoredRecord {
   id: string;
   _version: number;
@@ -36,19 +36,19 @@ export class RecordStore implements Records {
     }
   }
 
-  /** Every record of the type under its id, the deleted ones too, in the order of their creation. */
+  /** All records of a type by id, in the order of their creation. Includes deleted ones. */
   all(model: ModelName): ReadonlyMap<string, StoredRecord> {
     return this.journal.values<StoredRecord>(model);
   }
 
-  /** The index behind the root field of an index query. */
+  /** The index that a root field such as "messagesByChat" reads. */
   index(name: string) {
     const index = this.indexes.get(name);
     if (!index) throw new Error(`No key is named ${name}`);
     return index;
   }
 
-  /** All records whose `field` has the value, the deleted ones too. */
+  /** All records whose `field` has this value. Includes deleted ones. */
   withField(model: ModelName, field: string, value: unknown): Iterable<StoredRecord> {
     for (const index of this.indexes.values()) {
       if (index.model === model && index.partition === field) return index.sorted(value);
@@ -107,9 +107,9 @@ export class RecordStore implements Records {
       ...fields,
       updatedAt: new Date(now).toISOString(),
       _version: fields._version + 1,
-      // A late write changes a deleted record, but does not bring it back.
+      // A late write changes a deleted record, but does not restore it.
       _deleted: kind === "delete" || fields._deleted || null,
-      // The page drops what is not strictly newer than its own copy.
+      // Always later than the last time, because the page ignores a version that is not newer than its own.
       _lastChangedAt: Math.max(now, fields._lastChangedAt + 1),
     };
     const kept = this.journal.write(model, record.id, record);

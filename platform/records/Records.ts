@@ -6,18 +6,18 @@ export interface RecordEvent<Name extends ModelName = ModelName> {
 }
 
 /**
- * The platform's records for its own parts. Writes reach the page's subscriptions like any other, and have resolved
- * once they survive the end of the process; reads see them at once. Deleted records are left out.
+ * The platform's records, for its own parts. A change is visible at once and is sent to the page's subscriptions. Once
+ * the write has resolved, it survives the end of the process. Deleted records are left out.
  */
 export interface Records {
   get<Name extends ModelName>(model: Name, id: string): RecordOf<Name> | undefined;
-  /** Those whose fields equal all of `where`. */
+  /** The records whose fields equal all those of `where`. */
   list<Name extends ModelName>(model: Name, where?: Partial<RecordOf<Name>>): RecordOf<Name>[];
-  /** Gives `id`, times and version unless `fields` has them. */
+  /** Sets the id, times and version unless `fields` has them. */
   create<Name extends ModelName>(model: Name, fields: NewRecord<Name>): Promise<RecordOf<Name>>;
-  /** Changes the given fields only; null clears one. Rejects when there is no such record. */
+  /** Changes the given fields only. Null clears a field. Rejects when there is no such record. */
   update<Name extends ModelName>(model: Name, id: string, changes: Partial<RecordOf<Name>>): Promise<RecordOf<Name>>;
   delete<Name extends ModelName>(model: Name, id: string): Promise<RecordOf<Name>>;
-  /** Returns what ends it. */
+  /** Returns the function that stops it. */
   subscribe<Name extends ModelName>(model: Name, listener: (event: RecordEvent<Name>) => void): () => void;
 }

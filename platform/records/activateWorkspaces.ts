@@ -4,7 +4,7 @@ import type { PlatformContext } from "../context";
 const preparationMs = 3000;
 const yearMs = 365 * 24 * 60 * 60 * 1000;
 
-/** The key by which a workspace's programs and its AI requests show who they are. */
+/** Makes the key with which a workspace's programs and AI requests identify themselves. */
 export const newWorkspaceKey = () => ({
   workspaceToken: randomBytes(20).toString("hex"),
   workspaceTokenID: randomUUID(),
@@ -12,7 +12,7 @@ export const newWorkspaceKey = () => ({
 
 type Context = Pick<PlatformContext, "records" | "control" | "work">;
 
-/** Gives a new workspace its key and opens it some seconds after it was made. */
+/** Gives each new workspace its key and opens it some seconds after it was created. */
 export function activateWorkspaces({ records, control, work }: Context) {
   async function activate(id: string) {
     await work.pause(preparationMs);
@@ -21,7 +21,7 @@ export function activateWorkspaces({ records, control, work }: Context) {
     const activeUntil = new Date(Date.now() + yearMs).toISOString();
     await records.update("Workspace", id, { ...newWorkspaceKey(), activeUntil });
   }
-  // Whatever stops it, the workspace stays closed, and the next start tries again.
+  // After a failure the workspace stays closed, and the next start of the platform tries again.
   const begin = (id: string) => void activate(id).catch(() => undefined);
 
   for (const { id, workspaceToken } of records.list("Workspace")) if (!workspaceToken) begin(id);

@@ -1,7 +1,7 @@
 import type { NewPerson } from "../context";
 import type { Records } from "./Records";
 
-/** Everybody who has an account has a record; the onboarding changes it but never makes one. */
+/** Creates the record of a new account. The onboarding changes this record but never creates one. */
 export async function registerUser(records: Records, { sub, email, name, referralCode }: NewPerson) {
   if (records.list("User", { owner: sub }).length) return;
   await records.create("User", {

@@ -16,7 +16,7 @@ import type { Seed } from "./Seed";
 
 const { support, finance, help } = workspaceIds;
 
-/** As the page keeps them: whole topic records with their ids as values. */
+/** Topics as the page stores them: whole records, with their ids as values. */
 const allowedTopics = (...ids: string[]) =>
   JSON.stringify(topics.filter(({ id }) => ids.includes(id)).map((topic) => ({ ...topic, value: topic.id })));
 
@@ -84,7 +84,7 @@ const supportAgents: NewRecord<"Agent">[] = [
   }),
   agent({
     id: agentIds.analyst,
-    // The platform's own.
+    // One of the platform's own agents.
     type: "open",
     workspaceID: support,
     label: "Order analyst",
@@ -113,7 +113,7 @@ const supportAgents: NewRecord<"Agent">[] = [
     maxPlanningSteps: 5,
     plannerExecutionAttempts: 2,
     plannerRequiresApprovalForPlanExecution: true,
-    // Ids, whatever the name says.
+    // This field holds ids, although its name says e-mails.
     plannerApproverEmails: [userIds.samir],
     allowReplanning: true,
     color: "#3D7A4E",
@@ -148,7 +148,7 @@ const supportAgents: NewRecord<"Agent">[] = [
     color: "#9B2C3F",
     darkColor: "#E59AA6",
   }),
-  // Has something in every part of its form.
+  // An agent that uses every part of its form.
   agent({
     id: agentIds.advisor,
     workspaceID: support,
@@ -243,7 +243,7 @@ const supportAgents: NewRecord<"Agent">[] = [
     color: "#5A4A78",
     darkColor: "#BBAADD",
   }),
-  // The platform's own for the generator and the answerer.
+  // The platform's own agents for the generator and the answerer.
   agent({
     id: agentIds.writer,
     workspaceID: support,
@@ -266,7 +266,7 @@ const supportAgents: NewRecord<"Agent">[] = [
     isGlobal: true,
     allowedTopics: everyTopic,
   }),
-  // Made by an early release, which knew hardly a field of today's.
+  // An agent of an early release, which lacks most of today's fields.
   {
     id: agentIds.oldHelper,
     workspaceID: support,

@@ -5,14 +5,14 @@ import { daysAgo, type Seed, secondsOf } from "./Seed";
 
 const workspaceID = workspaceIds.support;
 
-/** What a user and an agent say in turn, beginning with the user. */
+/** The messages of a user and an agent in turn, starting with the user. */
 type Conversation = Partial<NewRecord<"Chat">> & {
   name: string;
   agent: keyof typeof agentIds;
   by: keyof typeof userIds;
   days: number;
   texts: string[];
-  /** What somebody said of the last answer. */
+  /** Somebody's feedback on the last answer. */
   feedback?: Partial<NewRecord<"ChatMessage">>;
 };
 
@@ -64,7 +64,7 @@ const conversations: Conversation[] = [
       humanFeedback: "negative",
       humanFeedbackType: "charting",
       humanFeedbackSubType: "incorrectChart",
-      // The form offers only what the plan makes possible.
+      // The feedback form offers only categories that fit this plan.
       metadata: JSON.stringify({ executionPlan: ["chart"] }),
       humanFeedbackComment: "The shares do not add up to the 334 returns of June",
       humanFeedbackProvidedBy: userIds.samir,
@@ -99,7 +99,7 @@ The share of month $m$ is $r_m = \\frac{\\text{returns}}{\\text{orders}}$. Only 
     visibility: "public",
     feedback: {
       humanFeedback: "neutral",
-      // An area without an entry of its own in any list.
+      // A category that no list contains.
       humanFeedbackType: "code",
       humanFeedbackProvidedBy: userIds.ines,
       adminChecked: false,

@@ -18,7 +18,7 @@ const questions = [
 
 const weights = { correctness: 80, reasoning: 15, context_usage: 5 };
 
-/** A run that has ended, with a score for each of the questions. */
+/** A completed run with a score for each question. */
 function completedRun(name: string, agentVersion: number, days: number, duration: number, scores: number[]) {
   const answers = questions.map(
     ({ question, answer }, index): ScoredAnswer => ({
@@ -61,7 +61,7 @@ function run(name: string, agentID: string, days: number) {
   };
 }
 
-/** [first, second, winner]; without a winner it was a draw. */
+/** [first, second, winner]. A battle without a winner is a draw. */
 const battles: [string, string, string?][] = [
   [agentIds.analyst, agentIds.local, agentIds.analyst],
   [agentIds.local, agentIds.analyst, agentIds.analyst],

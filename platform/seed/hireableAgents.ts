@@ -3,10 +3,10 @@ import { type AgentFields, agent } from "./agents";
 import { recordId } from "./ids";
 import type { Seed } from "./Seed";
 
-/** Behind the numbers of the workspaces' own records. */
+/** These numbers are higher than those of the workspaces' own records. */
 const id = (model: Parameters<typeof recordId>[0], number: number) => recordId(model, 900 + number);
 
-/** What the form of a new agent begins with, and what a new workspace gets copies of. */
+/** The templates with which a new agent starts. New workspaces get copies of them. */
 const templates = [
   agent({
     workspaceID: "root",
@@ -44,7 +44,7 @@ const templates = [
 const hireable = (label: string, fields: Omit<AgentFields, "label" | "workspaceID">): NewRecord<"Agent"> =>
   agent({ workspaceID: "hireable", label, ...fields });
 
-/** Copied with an agent that asks for the hirer's own credentials. */
+/** The records that are copied with an agent that needs credentials of the person who hires it. */
 const stockTemplate = {
   fields: [
     {
@@ -118,7 +118,7 @@ const hireableAgents = [
     hasContentCreation: true,
     charting: true,
   }),
-  // More skills than a card has room for.
+  // This agent has more skills than its card can show.
   hireable("Campaign studio", {
     description: "Plans a campaign and makes its texts, pictures and clips",
     interpolationString: "Ask for audience and date, propose three ideas, then make everything for the chosen one.",
@@ -174,7 +174,7 @@ const hireableAgents = [
     department: "LEGAL_AND_COMPLIANCE",
     hasEntityExtraction: true,
     hasModeration: true,
-    // Was cut off when it was written.
+    // This template was cut off when it was written.
     agentHiringTemplate: '{"fields": [{"name": "archive", ',
   }),
   hireable("Stock watcher", {
@@ -203,7 +203,7 @@ const hireableAgents = [
   }),
 ];
 
-/** Copied into a new workspace too, or its generator and its answerer would have nobody to do their work. */
+/** These are copied into new workspaces, because the generator and the answerer can't work without them. */
 const specialists = [
   agent({
     workspaceID: "root",

@@ -2,7 +2,7 @@ import { modelNames } from "../records/RecordStore";
 import type { ModelName } from "../records/recordTypes";
 import { type SeededPerson, seededPeople } from "./people";
 
-/** The same id in every fresh data folder, so that tests and addresses can name a seeded record. */
+/** An id that is the same in every new data folder, so that tests and addresses can refer to seeded records. */
 export const seedId = (kind: number, number: number) =>
   `5eed${String(kind).padStart(4, "0")}-0000-4000-8000-${String(number).padStart(12, "0")}`;
 
@@ -14,7 +14,7 @@ const named = <const Name extends string>(model: ModelName, names: Name[]) =>
 
 export const workspaceIds = named("Workspace", ["support", "finance", "catalogue", "help"]);
 
-/** Ids that differ as much as the platform's own: the colours of agents in charts follow from them. */
+/** Ids that differ as much as those of the platform, because the colours of agents in charts depend on them. */
 const namedApart = <const Name extends string>(model: ModelName, names: Name[]) => {
   const apart = (id: string, number: number) =>
     id.slice(0, -12) + ((BigInt(number) * 0x9e3779b97f4bn) % 2n ** 48n).toString(16).padStart(12, "0");
@@ -65,10 +65,10 @@ export const topicIds = named("EntityAI", ["default", "returns", "delivery", "pr
 const userNumbers = new Map(seededPeople.map((person, index) => [person, index + 1]));
 export const userIdOf = (person: SeededPerson) => recordId("User", userNumbers.get(person) ?? 0);
 
-/** By first name, as in people.mia. */
+/** The ids by first name, such as `userIds.mia`. */
 export const userIds = Object.fromEntries(
   seededPeople.map((person) => [person.email.split("@")[0], userIdOf(person)]),
 ) as Record<"olivia" | "samir" | "ines" | "tomas" | "mia" | "noah" | "pia" | "aron" | "kim" | "lena" | "robin", string>;
 
-/** Documents lie beside the records and have no type there. */
+/** Documents are stored separately from the records and have no record type. */
 export const documentIds = { refundScript: seedId(61, 6), sizeGuide: seedId(61, 7), handbook: seedId(61, 8) };

@@ -18,10 +18,10 @@ const workspaceID = workspaceIds.support;
 /** The name of the model provider that the local agent uses. */
 export const localProvider = "This_computer";
 
-/** This many days after the last time that it was 07:30. */
+/** The last time that it was 07:30, plus this many days. */
 const halfPastSeven = (days: number) => `${daysAgo(7.5 / 24 - days).slice(0, 10)}T07:30:00.000Z`;
 
-/** Under which the secrets service keeps the credential of a record. */
+/** The name under which the secrets service keeps a record's credential. */
 const secretOf = (id: string) => `${workspaceID}/${id}`;
 
 const argumentsOf = (properties: Record<string, string>, required = Object.keys(properties)) =>
@@ -35,7 +35,7 @@ const argumentsOf = (properties: Record<string, string>, required = Object.keys(
 
 const orderNumber = argumentsOf({ number: "The order's number, e.g. 20377" });
 
-/** One or more of each kind: calls of an interface, scripts for a database, code, pages and steps of a chat. */
+/** At least one function of each kind: API requests, database scripts, code, pages and chat steps. */
 const functions: Omit<NonNullable<Seed["AgentFunction"]>[0], "workspaceID">[] = [
   {
     id: functionIds.findOrder,
@@ -131,7 +131,7 @@ const refundScript = JSON.stringify([
   { id: documentIds.refundScript, title: "refunds", external_path: `imported_doc_files/${workspaceID}/refunds.py` },
 ]);
 
-/** What agents reach beside the knowledge hub. */
+/** The services and programs that agents can use besides the knowledge hub. */
 export const integrationSeed: Seed = {
   AgentFunction: functions.map((fn) => ({ ...fn, workspaceID })),
   Authorisation: (
@@ -240,7 +240,7 @@ export const integrationSeed: Seed = {
       createdBy: userIds.ines,
       workspaceID,
     },
-    // Runs in the default environment and was never described.
+    // A hook that runs in the default environment and has no description.
     {
       id: hookIds.sizeCharts,
       name: "size_charts",

@@ -32,7 +32,9 @@ const labels = (type: "ner" | "intent", entries: [string, string, string, string
 
 const folderId = (number: number) => recordId("Folders", number);
 
-/** Where the chapters of the handbook lie. One has no folder, and one a folder that was deleted long ago. */
+/**
+ * The folders of the handbook's chapters. One chapter has no folder, and the folder of another was deleted long ago.
+ */
 const filing: Partial<TrainingDocument>[] = [
   { folderid: folderId(1), topics: [topicIds.returns] },
   { folderid: folderId(1), topics: [topicIds.delivery] },
@@ -69,7 +71,7 @@ export const seededDocuments = (): TrainingDocument[] => [
     userID: userIds.tomas,
     ...filing[index],
   })),
-  // Two folders hold a document of the same name.
+  // Two documents with the same name, in different folders.
   note(1, "Care instructions", "Brush off dry dirt, then wash by hand in lukewarm water.\nNever use softener.", {
     folderid: folderId(3),
   }),
@@ -99,7 +101,7 @@ export const seededDocuments = (): TrainingDocument[] => [
   note(7, "Size guide", "Measure your back from the seventh vertebra down to the top of your hips.", {
     folderid: folderId(2),
   }),
-  // Books of the most pages whose pictures can be taken out, and of one more.
+  // One book with the highest number of pages for which pictures can be extracted, and one with a page more.
   ...["handbook", "catalogue"].map((title, index) =>
     note(8 + index, title, `The ${title} as it was printed`, {
       type: "readComprehensionPdf",
@@ -118,7 +120,7 @@ export const seededDocuments = (): TrainingDocument[] => [
     folderid: "mrcRoot",
     external_path: storedAs("summary.md"),
   }),
-  // With what only older editors could make, under an id from before they were texts.
+  // Content that only older editors could create. The id is a number, as ids once were.
   note(12, "Checklist for the fair", "Banner\nCatalogues", {
     id: "4711",
     folderid: folderId(5),
@@ -146,7 +148,7 @@ export const seededDocuments = (): TrainingDocument[] => [
     const text = `What our customers read about ${page} in the shop.`;
     return note(14 + index, address, text, { type: "readComprehensionUrl", external_path: address });
   }),
-  // Found by an agent on the web: the search knows it, no list has it.
+  // A page that an agent has found on the web. The search finds it, but no list shows it.
   note(16, "https://journal.northwind.example/tents-in-the-wind", "How to pitch a tent in a storm at night", {
     type: "webSearch",
   }),
@@ -179,7 +181,7 @@ export const knowledgeSeed: Seed = {
     { id: folderId(2), name: "Products", parent: "root" },
     { id: folderId(3), name: "Tents", parent: folderId(2) },
     { id: folderId(4), name: "Sleeping bags", parent: folderId(2) },
-    // Older folders were written without a parent.
+    // Older folders have no parent.
     { id: folderId(5), name: "Trade fairs", parent: "" },
     { id: folderId(6), name: "Archive" },
   ].map((folder) => ({ ...folder, workspaceID, status: "active" })),

@@ -8,12 +8,12 @@ import { workspace } from "./workspaces";
 const counts = { agents: 200, chats: 1000, folders: 500, documents: 5000 };
 const foldersPerGroup = 25;
 
-/** Behind the ids of the other seeds. */
+/** Higher than the numbers in the ids of the other seeds. */
 const firstNumber = 10_000;
 const id = (model: Parameters<typeof recordId>[0], index: number) => recordId(model, firstNumber + index);
 
 export const largeWorkspaceId = id("Workspace", 0);
-/** Chats by which one can measure what the length of a chat costs. */
+/** The ids of a long and a short chat, whose speed can be compared. */
 export const longChatId = id("Chat", 0);
 export const shortChatId = id("Chat", 1);
 
@@ -44,7 +44,7 @@ function messages(chat: number): NonNullable<Seed["ChatMessage"]> {
   }));
 }
 
-/** A workspace as it may be after years, for measurements. */
+/** A workspace as it may be after years of use, for measurements. */
 export const largeWorkspaceSeed = (): Seed => ({
   Workspace: [workspace(largeWorkspaceId, "Northwind Archive", userIds.olivia, [userIds.olivia])],
   UserWorkspaceType: [
@@ -69,7 +69,7 @@ export const largeWorkspaceSeed = (): Seed => ({
   Folders: list(counts.folders, (index) => ({
     id: id("Folders", index),
     name: `Folder ${index + 1}`,
-    // Groups of folders within one that stands at the top.
+    // Each group of folders is in one folder at the top level.
     parent: index % foldersPerGroup ? id("Folders", index - (index % foldersPerGroup)) : "root",
     workspaceID: largeWorkspaceId,
   })),

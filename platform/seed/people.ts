@@ -1,26 +1,26 @@
-/** The people of a fresh stand-in, for its sign-in pages and its records alike. */
+/** A person in a new data folder. The sign-in pages and the records use the same list. */
 export interface SeededPerson {
-  /** The subject of the tokens and the `owner` of the `User` record. */
+  /** The subject of the person's tokens and the `owner` of their `User` record. */
   sub: string;
   email: string;
   name: string;
   /** What the sign-in page says about the person. */
   note: string;
-  /** In the workspace "Northwind Support"; "none" is no member of it. */
+  /** The role in the workspace "Northwind Support". With "none" the person is no member of it. */
   role: "Root" | "SuperAdmin" | "BillingAdmin" | "AIEngineer" | "ContentAdmin" | "User" | "none";
   theme?: "dark" | "light" | "blue";
   isOnboarded: boolean;
-  /** False for a member of whose role the platform holds no record. */
+  /** False for a member without a record of their role. */
   hasRole: boolean;
-  /** False for somebody who never gave a name. */
+  /** False for somebody who has never entered a name. */
   hasUsername: boolean;
-  /** False for a subject that the platform holds no `User` record of. */
+  /** False for an account without a `User` record. */
   hasRecord: boolean;
-  /** What the web sign-in asks of the person after the password. */
+  /** What the web sign-in requires after the password. */
   challenge?: "unconfirmed" | "newPassword" | "authenticator" | "unknown";
 }
 
-/** Everybody's password on the local stand-in, which holds nothing but made-up data. */
+/** The password of all seeded people. The local stand-in holds only made-up data. */
 export const seededPassword = "Velquora-1";
 
 const person = (

@@ -33,7 +33,7 @@ it("holds nothing that the client could not read", async () => {
   const graphql = createGraphQL(records, createOperations(records, { list: () => [], update: async (it) => it }));
   for (const { name } of dataModel.models) {
     const query = (queries as Record<string, string>)[`get${name}`];
-    // Of the hundreds of requests that one function makes, some will do.
+    // One function creates hundreds of requests, and checking some of them is enough.
     for (const { id, owner } of [...records.all(name).values()].slice(0, 100)) {
       if (!query) continue;
       const request = graphql.prepare({ query, variables: { id } });
@@ -50,7 +50,7 @@ it("refers to records that are there", () => {
   const references = dataModel.models.flatMap(({ name, fields }) =>
     [...records.all(name).values()].flatMap((record) =>
       fields
-        // A reviewer is a model, whatever its field is called.
+        // The reviewer of a benchmark run is a model and no record, although the field's name says agent.
         .filter(({ type, name }) => type === "ID" && !["id", "reviewerAgentID"].includes(name) && record[name])
         .flatMap((field) => [record[field.name]].flat().map((id) => ({ name, field: field.name, id }))),
     ),

@@ -20,11 +20,11 @@ type KeyValueStores = PlatformContext["keyValueStore"];
 
 export interface SeededRecord {
   model: ModelName;
-  /** As of an agent, since a record's fields can be written in one type's name only. */
+  /** Typed as an agent's fields, because TypeScript needs one record type here. */
   fields: NewRecord<"Agent"> & { id: string };
 }
 
-/** Behind the numbers of the records that are named. */
+/** Higher than the numbers of records with a name. */
 const firstUnnamed = 101;
 
 const recordsOf = (seed: Seed): SeededRecord[] =>
@@ -36,7 +36,7 @@ const recordsOf = (seed: Seed): SeededRecord[] =>
     }));
   });
 
-/** What every new data folder begins with. */
+/** The records of every new data folder. */
 export const basisRecords = () =>
   [
     workspaceSeed,
@@ -50,7 +50,7 @@ export const basisRecords = () =>
     usageSeed(),
   ].flatMap(recordsOf);
 
-/** Fills a new data folder. After an interruption it goes on where it was. */
+/** Fills a new data folder. When it was interrupted, it continues where it was. */
 export async function seedPlatform(records: RecordStore, keyValueStore: KeyValueStores, origin: string) {
   await plantBasis(records, keyValueStore);
   await pointToModelServer(records, origin);
@@ -63,7 +63,7 @@ async function plantBasis(records: RecordStore, keyValueStore: KeyValueStores) {
   await isPlanted.set("basis", true);
 }
 
-/** The port may be another than at the last start. */
+/** Updates the address of the model server, because the port may have changed since the last start. */
 export async function pointToModelServer(records: RecordStore, origin: string) {
   const endpoint = `${origin}${localModelServerPath}`;
   for (const hosting of records.list("Hosting", { type: "ollama" })) {

@@ -5,7 +5,7 @@ const workspaceid = workspaceIds.support;
 
 const title = (text: string): Block => ({ type: "title", children: [{ text }] });
 const paragraph = (...children: (Run | Block)[]): Block => ({ type: "paragraph", children });
-/** A text under a label, as the editor marks it today. */
+/** A labelled text as today's editor stores it. */
 const labelled = (text: string, label: string): Run => ({ text, [label]: true, type: "__ner__" });
 
 const turn = (ROLE: string, COMPLETION_TRAINED: string, more = {}): Block => ({
@@ -36,7 +36,7 @@ const documents: Omit<TrainingDocument, "id" | "workspaceid" | "_lastChangedAt">
         INTENT: [{ name: "refund", confidence: 1 }],
         isParsed: true,
       },
-      // Written by an early release, which kept a label in a piece of its own.
+      // A document of an early release, which stored a label as a separate piece.
       paragraph(
         { text: "Where is my parcel to " },
         { type: "ner", data: { coreNER: ["PLACE"] }, children: [{ text: "Bergen" }] },
@@ -125,7 +125,7 @@ const documents: Omit<TrainingDocument, "id" | "workspaceid" | "_lastChangedAt">
   },
 ];
 
-/** From which models are tuned. No list of the knowledge hub has them. */
+/** Documents for fine-tuning, which the knowledge hub doesn't list. */
 export const trainingDocuments = (): TrainingDocument[] =>
   documents.map((document, index) => ({
     id: seedId(63, index + 1),

@@ -7,7 +7,7 @@ const workspaceID = workspaceIds.support;
 const smallModel = "meta-llama/Meta-Llama-3.1-8B-Instruct-Reference";
 const largeModel = "Qwen/Qwen2.5-72B-Instruct";
 
-/** What a training has left behind that tuned a model. */
+/** The results that a completed training of a model has left in its record. */
 const tuned = (id: string, model: string, baseModel: string) => ({
   status: "completed" as const,
   trainingMeta: JSON.stringify({

@@ -5,7 +5,7 @@ import { daysAgo, type Seed } from "./Seed";
 
 type RequestType = NewRecord<"RequestLog">["type"];
 
-/** Who works how much, in sentences a day, and in which pictures or films. */
+/** How much each agent is used: sentences a day, and the pictures or films for some. */
 const habits: { agentID: string; type: RequestType; sentences: number; artifactsNumber?: number }[] = [
   { agentID: agentIds.desk, type: "chatter", sentences: 640 },
   { agentID: agentIds.returns, type: "chatter", sentences: 310 },
@@ -15,12 +15,12 @@ const habits: { agentID: string; type: RequestType; sentences: number; artifacts
 ];
 
 const days = 365;
-/** The shop moved its warehouse and nobody asked anything. */
+/** Months without any questions. */
 const quietMonths = 4;
 
 const monthOf = (time: string) => Number(time.slice(0, 4)) * 12 + Number(time.slice(5, 7));
 
-/** A year of requests, busier before the summer, without weekends. */
+/** A year of requests: more of them before the summer and none at weekends. */
 export const usageSeed = (): Seed => ({
   RequestLog: Array.from({ length: days }, (_, day) => day).flatMap((day) => {
     const createdAt = daysAgo(day);
@@ -29,7 +29,7 @@ export const usageSeed = (): Seed => ({
     if (isQuiet || weekday === 0 || weekday === 6) return [];
     const season = 1 + 0.5 * Math.sin((new Date(createdAt).getUTCMonth() / 12) * 2 * Math.PI);
     return habits.flatMap(({ sentences, artifactsNumber, ...habit }, index) => {
-      // Not everybody is asked every day.
+      // Some agents are not used every day.
       if ((day * 7 + index * 5) % (index + 1) > 1) return [];
       const amount = season * (0.7 + ((day * 37 + index * 53) % 60) / 100);
       return {

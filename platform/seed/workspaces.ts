@@ -19,7 +19,7 @@ const user = (person: SeededPerson): NewRecord<"User"> => ({
   theme: person.theme,
   isOnboarded: person.isOnboarded,
   isMFAEnabled: person.challenge === "authenticator",
-  // Who is onboarded has seen the tours, but for Mia, who shows what a first week looks like.
+  // Everybody who has completed the onboarding has also seen the tours, except Mia, who shows what a new user sees.
   ...(person.isOnboarded &&
     userIdOf(person) !== userIds.mia && {
       lastViewedReleaseVersion: currentRelease,
@@ -152,7 +152,7 @@ export const workspaceSeed: Seed = {
   Workspace: [
     workspace(workspaceIds.support, "Northwind Support", userIds.olivia, members.map(userIdOf), {
       domain: "customer_service",
-      // The address of the model in use holds the id of the training that made it.
+      // The address of the model in use contains the id of its training.
       nlpUrl: `nlp-${trainingIds.intents}`,
       gnUrl: "angry_customers",
       defaultChatAgent: agentIds.desk,
@@ -162,7 +162,7 @@ export const workspaceSeed: Seed = {
       aiConsumption,
       embeddingConfig: { maxChunkWords: 250, maxOverlapSentences: 1, chunkingStrategy: "keywords" },
     }),
-    // Lets in only those who sign in with a second factor.
+    // Only people who sign in with a second factor may enter this workspace.
     workspace(workspaceIds.finance, "Northwind Finance", userIds.samir, [userIds.samir, userIds.olivia, userIds.aron], {
       domain: "finance",
       isMFAEnabled: true,
@@ -170,12 +170,12 @@ export const workspaceSeed: Seed = {
       ssoDomain: "finance.northwind.example",
       ssoProviderName: "Azure",
     }),
-    // New and empty but for its people.
+    // A new workspace with people but no content.
     workspace(workspaceIds.catalogue, "Spring Catalogue", userIds.olivia, [userIds.olivia, userIds.ines], {
       domain: "marketing",
       createdAt: daysAgo(2),
     }),
-    // Holds the agent that answers questions about the program itself.
+    // The workspace of the agent that answers questions about the program.
     workspace(workspaceIds.help, "Velquora Help", userIds.samir, [userIds.samir], { visibility: "public" }),
   ],
   UserWorkspaceType: [

@@ -7,9 +7,9 @@ const largestBodyBytes = 256 * 1024 * 1024;
 interface Answering {
   routes: Routes;
   control: Control;
-  /** Answers true when it has taken the request, before any route. */
+  /** Called before the routes. Returns true when it answers the request itself. */
   takeOver(request: IncomingMessage, response: ServerResponse): boolean;
-  /** For what no route answers. */
+  /** Answers requests that fit no route. */
   otherwise: Route;
 }
 
@@ -40,7 +40,7 @@ export function answerRequests({ routes, control, takeOver, otherwise }: Answeri
 
 function failureReply({ method, url = "" }: IncomingMessage, error: unknown): PlatformReply {
   if (error instanceof RequestError) return { status: error.status, json: { message: error.message } };
-  // Without the query, which may hold codes and signatures.
+  // The query is not logged, because it may hold codes and signatures.
   const route = `${method} ${url.split("?")[0]}`;
   console.error(`${route} failed:`, error);
   return { status: 500, json: { message: `${route} failed: ${error instanceof Error ? error.message : error}` } };
@@ -58,7 +58,10 @@ function routeFinder(routes: Routes) {
   };
 }
 
-/** The page comes from an origin of its own, and "*" would not cover the Authorization header. */
+/**
+ * Allows requests from the page, which has another origin. "*" would not be enough, because it doesn't allow the
+ * Authorization header.
+ */
 function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   response.setHeader("access-control-allow-origin", request.headers.origin ?? "*");
   response.setHeader("access-control-expose-headers", "*");
@@ -73,7 +76,7 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse) {
   response.setHeader("access-control-max-age", "600");
 }
 
-/** Notes in `call` what the request holds as it is read. */
+/** Gives a route access to the request. The body is also noted in `call` when it is read. */
 function readRequest(request: IncomingMessage, call: ReceivedCall): PlatformRequest {
   let body: Promise<Buffer> | undefined;
   const bytes = () => {

@@ -8,18 +8,18 @@ const dayMs = 24 * 60 * 60 * 1000;
 export interface Certificate {
   key: string;
   cert: string;
-  /** For programs that take a file of trusted certificates. */
+  /** The certificate's file, for programs that take a list of trusted certificates. */
   file: string;
-  /** By which a browser can be told to trust exactly this certificate. */
+  /** The hash with which a browser can be told to trust only this certificate. */
   publicKeyHash: string;
 }
 
-/** Made at the first start; kept, so that whoever has accepted it once need not do so again. */
+/** Made at the first start and kept, so that people have to accept it only once. */
 export async function loadCertificate(dataFolder: string): Promise<Certificate> {
   const file = join(dataFolder, "certificate.pem");
   const keyFile = join(dataFolder, "certificate.key");
   if (!existsSync(file) || !existsSync(keyFile) || isEnding(readFileSync(file, "utf8"))) {
-    // Who trusts several platforms tells their certificates apart by the name.
+    // A name of its own, so that people who trust several platforms can tell the certificates apart.
     const made = await generate([{ name: "commonName", value: `Velquora ${randomUUID()}` }], {
       keyType: "ec",
       algorithm: "sha256",

@@ -11,15 +11,15 @@ interface Handlers {
 const firstByteOfTls = 22;
 
 /**
- * Answers http and https on the same port, for programs of this machine only. The handlers may need to know the port,
- * so they follow once it is taken; who asks before that waits.
+ * Answers http and https on the same port, only for programs on this machine. The handlers may depend on the port, so
+ * they are set once it is known. Earlier requests wait for them.
  */
 export async function listenOnOnePort(port: number, certificate: { key: string; cert: string }) {
   let serve: (handlers: Handlers) => void = () => undefined;
   const handlers = new Promise<Handlers>((resolve) => {
     serve = resolve;
   });
-  // Clients end idle connections themselves. One that the platform ended might just be taking a request.
+  // Clients close idle connections themselves. If the platform closed one, a request might just be arriving on it.
   const keepAliveTimeout = 0;
   const servers = [
     createHttpServer({ keepAliveTimeout }),
@@ -35,7 +35,7 @@ export async function listenOnOnePort(port: number, certificate: { key: string; 
   const server = createServer({ noDelay: true }, (socket) => {
     sockets.add(socket);
     socket.on("close", () => sockets.delete(socket));
-    // Clients go away at any moment; an unheard error would end the process.
+    // A client may disconnect at any moment. Without a listener the error would end the process.
     socket.on("error", () => socket.destroy());
     socket.once("readable", () => {
       const firstBytes: Buffer | null = socket.read();

@@ -16,14 +16,14 @@ export async function loadKeys(ownValues: KeyValueStore<unknown>): Promise<Platf
   return keys;
 }
 
-/** What a page must know to work with the platform at this host. */
+/** The settings with which a page uses the platform at this host. */
 export function pageSettings(host: string, keys: PlatformKeys, identity: Identity["pageSettings"]) {
   const environment: EnvironmentSettings = {
     ENV: "prod",
     ...identity,
     aws_appsync_region: "local-1",
     GRAPHQL_ENDPOINT: `https://${host}${basePaths.graphql}`,
-    // A path would be taken for a room of its own.
+    // Without a path, because that would be taken for the name of a room.
     WORKSPACE_COLLAB: `wss://${host}`,
     RTC_API: `wss://${host}${basePaths.sharedEditing}`,
     REST_ENDPOINT: `https://${host}${basePaths.rest}`,

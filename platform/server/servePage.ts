@@ -19,14 +19,16 @@ const contentTypes: Record<string, string> = {
   ".woff2": "font/woff2",
 };
 
-/** Pages that agents wrote run in this document. It never has the page's origin, in which a sign-in's tokens lie. */
+/**
+ * This document runs pages that agents have written. It never has the page's origin, whose storage holds the tokens.
+ */
 const previewPath = "/preview.html";
 const previewHeaders = {
   "content-security-policy":
     "sandbox allow-scripts allow-forms allow-modals allow-popups allow-pointer-lock allow-downloads",
 };
 
-/** The built page with this run's settings; every address that names no file is one of the page's own. */
+/** Serves the built page with the settings of this run. Addresses that name no file belong to the page's own routes. */
 export function servePage(pageFolder: string | undefined, pageSettings: unknown): Route {
   const settingsScript = `globalThis.velquoraSettings = ${JSON.stringify(pageSettings)};\n`;
 
@@ -58,7 +60,7 @@ function decodePath(pathname: string) {
 
 async function read(pageFolder: string, path: string) {
   try {
-    // Normalised below the root first, so that no ".." leads out of the folder.
+    // The path is normalised first, so that ".." can't lead out of the folder.
     return await readFile(join(pageFolder, normalize(`/${path}`)));
   } catch {
     throw new RequestError(404, `The page has no file ${path}`);

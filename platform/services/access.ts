@@ -3,15 +3,15 @@ import type { PlatformContext, TokenClaims } from "../context";
 import { type PlatformRequest, RequestError, type Route } from "../http";
 import type { RecordOf } from "../records/recordTypes";
 
-/** The query of a GET or DELETE, the JSON body of every other request. */
+/** The query of a GET or DELETE request, or the JSON body of any other. */
 export type Input = Record<string, unknown>;
 
-/** What a route of the REST API answers with; it becomes the JSON body. */
+/** Returns the JSON body of the answer. */
 type Answer<Caller> = (input: Input, caller: Caller) => unknown;
 
 export type Access = ReturnType<typeof createAccess>;
 
-/** The three ways in which a caller of the REST API shows who it is. */
+/** The three ways in which callers of the REST API identify themselves. */
 export function createAccess({ verifyToken, records, keys }: PlatformContext) {
   function workspaceOf({ headers }: Pick<PlatformRequest, "headers">): RecordOf<"Workspace"> {
     const workspaceToken = headers["x-api-key"];
@@ -23,7 +23,7 @@ export function createAccess({ verifyToken, records, keys }: PlatformContext) {
   return {
     workspaceOf,
 
-    /** The ID token of somebody who is signed in. */
+    /** With the ID token of a signed-in person. */
     session:
       (answer: Answer<TokenClaims>): Route =>
       async (request) => {
@@ -31,7 +31,7 @@ export function createAccess({ verifyToken, records, keys }: PlatformContext) {
         return { json: await answer(await inputOf(request), claims) };
       },
 
-    /** The token of a workspace. Failures come back in the form in which the page shows those of the AI endpoints. */
+    /** With the token of a workspace. Refusals have the form that the page expects from the AI endpoints. */
     workspaceKey:
       (answer: Answer<RecordOf<"Workspace">>): Route =>
       async (request) => {
@@ -48,7 +48,7 @@ export function createAccess({ verifyToken, records, keys }: PlatformContext) {
         }
       },
 
-    /** The key of the one question that is asked before anybody is signed in. */
+    /** With the key for the only request that is made before anybody is signed in. */
     lookUpKey:
       (answer: Answer<void>): Route =>
       async (request) => {

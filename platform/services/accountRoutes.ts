@@ -12,7 +12,7 @@ export function accountRoutes({ records }: PlatformContext, { session, lookUpKey
     });
 
   return {
-    /** Asked before the sign-in; a domain without a provider is no failure. */
+    /** Asked before the sign-in. A domain without a provider is no error. */
     "GET /workspaces/getSSOproviderByDomain": lookUpKey((input) => {
       const ssoDomain = requiredText(input, "domain").toLowerCase();
       const providerName = records

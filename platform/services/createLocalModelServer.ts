@@ -6,16 +6,16 @@ import type { Input } from "./access";
 import { readRequest } from "./agents/requestWords";
 import { optionalText, requiredRecords, requiredText } from "./input";
 
-/** The address of a model provider of the type "ollama" ends in it. */
+/** A model provider of the type "ollama" has an address that ends with this. */
 export const localModelServerPath = "/local-model-server";
 
 interface ModelServer {
-  /** What the model says to the last message. */
+  /** Returns the model's answer to the last message. */
   answer(message: string): string;
   work: Work;
 }
 
-/** Stands in for the model server that some people run on their own machine. */
+/** Replaces the model server that some people run on their own machine. */
 export function createLocalModelServer({ answer, work }: ModelServer) {
   const models = new Set(["llama3.1:latest", "mistral"]);
 
@@ -32,7 +32,7 @@ export function createLocalModelServer({ answer, work }: ModelServer) {
 
   function pull(input: Input) {
     const name = requiredText(input, "name");
-    // Told as the last of its lines, after it has accepted the request.
+    // The server accepts the request first and reports the error in its last line.
     if (/\s/.test(name)) return [{ status: "pulling manifest" }, { error: `invalid model name: ${name}` }];
     models.add(name);
     const total = 4_000_000;
@@ -44,7 +44,7 @@ export function createLocalModelServer({ answer, work }: ModelServer) {
     return [{ status: "pulling manifest" }, ...loading, { status: "success" }];
   }
 
-  /** Networks cut where they like: in the middle of a line, and of a letter. */
+  /** Sends the lines in parts that may end within a line or a letter, as they do on a real network. */
   async function sendLines(response: ServerResponse, lines: object[], bytesPerPart: number, pauseMs = 20) {
     response.writeHead(200, { "content-type": "application/x-ndjson" });
     const bytes = Buffer.from(lines.map((line) => `${JSON.stringify(line)}\n`).join(""));

@@ -10,10 +10,10 @@ interface Visitor {
 
 const path = "/socket.io/";
 
-/** Who is in which workspace, for as long as their connection lasts. */
+/** Tells who is in which workspace. People count as present while they are connected. */
 export function createPresence() {
   const server = new Server();
-  // The port is shared with other sockets, so the transport gets its requests from us and not from an http server.
+  // The port has other sockets too, so we hand the requests to this server and it doesn't listen by itself.
   const transport = new TransportServer();
   server.bind(transport);
 

@@ -29,7 +29,7 @@ import { linkedOriginOf, linkedPageRoutes } from "./pages/linkedPages";
 import { releaseNoteRoutes } from "./pages/releaseNotes";
 import { workspaceRoutes } from "./workspaceRoutes";
 
-/** Everything that the platform offers besides its records and the sign-in. */
+/** All services of the platform except the records and the sign-in. */
 export function createServices(context: PlatformContext): Services {
   const { records, work, control } = context;
   const linkedOrigin = linkedOriginOf(context.secureOrigin);
@@ -45,7 +45,7 @@ export function createServices(context: PlatformContext): Services {
     },
   });
 
-  /** For conversations that leave no records. */
+  /** Answers in conversations that are not stored. */
   const answerAtOnce = (message: string, known: TrainingDocument[]) =>
     composeAnswer({ message, workspaceId: "", documents: known, linkedOrigin }).text;
 

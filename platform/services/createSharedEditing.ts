@@ -15,9 +15,9 @@ import type { Block, Run } from "./documents/TrainingDocument";
 type Documents = Pick<DocumentStore, "get">;
 
 /**
- * One shared document per room; the room's name is the id of the document that is edited in it. Tests disturb
- * "sharedEditing.join", when somebody shows a token, and "sharedEditing.message": "drop" loses the connection, "fail"
- * closes the document alone, "ignore" leaves the message unanswered. Both can be matched with a document's id.
+ * Keeps one shared document for each room, whose name is the id of the edited document. Tests can disturb two steps:
+ * "sharedEditing.join" when somebody sends a token, and "sharedEditing.message". For a message, "drop" closes the
+ * connection, "fail" closes only the document, and "ignore" gives no answer. `matching` can be a document's id.
  */
 export function createSharedEditing(
   { dataFolder, verifyToken, records, control }: PlatformContext,
@@ -29,7 +29,7 @@ export function createSharedEditing(
   let lastSave = Promise.resolve();
   let hasEnded = false;
 
-  /** One after another, or an older state could take the place of a newer one. */
+  /** Saves run one after another, so that an older state never replaces a newer one. */
   function save(room: string, document: Y.Doc) {
     const file = fileOf(room);
     const saving = lastSave.then(async () => {
@@ -49,7 +49,7 @@ export function createSharedEditing(
     const blocks = documents.get(room)?.document;
     if (!blocks) return;
     document.transact(() => writeBlocks(document.get("content", Y.XmlText), blocks));
-    // Kept before anybody sees it: filled a second time, the text would stand there twice.
+    // Stored before anybody sees the document. If it was filled a second time, the text would be in it twice.
     await save(room, document);
   }
 
@@ -73,7 +73,7 @@ export function createSharedEditing(
         await control.meet("sharedEditing.join", () => documentName);
         checkMember(await verifyToken(token), documentName, requestParameters);
       } catch (error) {
-        // As an error it would be logged with every expired token.
+        // An `Error` would be logged each time that a token has expired.
         throw { reason: (error as Error).message };
       }
     },
@@ -89,7 +89,7 @@ export function createSharedEditing(
       if (isIgnored) await new Promise(() => undefined);
     },
     onLoadDocument: ({ documentName, document }) => load(documentName, document),
-    // The server would let a failure end the process.
+    // Failures are handled here, because the server would let them end the process.
     onStoreDocument: ({ documentName, document }) =>
       save(documentName, document).catch((error) => console.error(`Document ${documentName} is not stored:`, error)),
   });
@@ -99,7 +99,7 @@ export function createSharedEditing(
     handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
       if (request.url?.split("?")[0] !== basePaths.sharedEditing) return false;
       sockets.handleUpgrade(request, socket, head, (connection) => {
-        // An unheard error, such as a malformed frame, would end the process.
+        // Without a listener an error, such as a malformed frame, would end the process.
         connection.on("error", () => connection.terminate());
         editing.handleConnection(connection, request);
       });
@@ -113,7 +113,7 @@ export function createSharedEditing(
   };
 }
 
-/** The layout that the editors share: an element is a text with properties, embedded in its parent. */
+/** Writes blocks in the form that the editors share: an element is a text with properties, embedded in its parent. */
 function writeBlocks(parent: Y.XmlText, nodes: (Block | Run)[]) {
   for (const node of nodes) {
     if (!isBlock(node)) {

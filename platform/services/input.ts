@@ -1,7 +1,7 @@
 import { RequestError } from "../http";
 import type { Input } from "./access";
 
-/** Clients write a query key without a value as "undefined" or "null". */
+/** Clients send "undefined" or "null" for a missing value in a query. */
 const absent: unknown[] = [undefined, null, "", "undefined", "null"];
 
 export function optionalText(input: Input, name: string): string | undefined {
@@ -23,7 +23,7 @@ export function requiredNumber(input: Input, name: string): number {
   return value;
 }
 
-/** For sizes and numbers of pages. */
+/** Reads a size or a number of pages. */
 export function optionalCount(input: Input, name: string): number | undefined {
   if (absent.includes(input[name])) return undefined;
   const count = requiredNumber(input, name);
@@ -43,7 +43,7 @@ export function requiredRecords(input: Input, name: string): Input[] {
   throw new RequestError(400, `"${name}" must be a list of records`);
 }
 
-/** A list that travels in a query as its JSON text. */
+/** Reads a list that was sent in a query as JSON text. */
 export function listInQuery(input: Input, name: string): string[] {
   const text = optionalText(input, name);
   if (text === undefined) return [];
@@ -51,7 +51,7 @@ export function listInQuery(input: Input, name: string): string[] {
     const value = JSON.parse(text);
     if (Array.isArray(value)) return value.map(String);
   } catch {
-    // Said below, like any other value that is no list.
+    // The error follows below, as for any other value that is no list.
   }
   throw new RequestError(400, `"${name}" must be the JSON text of a list`);
 }

@@ -7,14 +7,14 @@ import { optionalCount, optionalText, requiredNumber, requiredText } from "./inp
 interface LogEvent {
   timestamp: number;
   line: string;
-  /** Written by the machine itself, and not as JSON. */
+  /** The machine itself has written this line, as plain text and not as JSON. */
   isPlain?: boolean;
 }
 
 const schedulerCycleMs = 5 * 60 * 1000;
 const dayMs = 24 * 60 * 60 * 1000;
 
-/** The logs of the platform's services, told from what they have written. */
+/** The logs of the platform's services, made from the records that they have written. */
 export function logRoutes({ records }: PlatformContext, documents: DocumentStore, { session }: Access): Routes {
   const services: Record<string, (workspaceID: string, start: number, end: number) => LogEvent[]> = {
     chatter: (workspaceID) =>
@@ -59,7 +59,7 @@ export function logRoutes({ records }: PlatformContext, documents: DocumentStore
         timestamp,
         message: isPlain ? line : JSON.stringify({ message: line }),
       }));
-    // The token that comes back unchanged says that this was the end.
+    // Returning the same token tells the client that there are no more lines.
     const first = optionalText(input, "nextToken") ? requiredNumber(input, "nextToken") : 0;
     const last = Math.min(events.length, first + (optionalCount(input, "limit") ?? events.length));
     return { result: { events: events.slice(first, last), nextForwardToken: String(last) } };

@@ -5,7 +5,7 @@ import { optionalText, requiredText } from "./input";
 
 const transcript = "How long can a customer return something?";
 
-/** Speech and films. What was said in a recording nobody here can hear: it is always the same question. */
+/** Speech and films. The stand-in can't understand recordings, so every transcript is the same question. */
 export function mediaRoutes(files: FileStorage, { workspaceKey }: Access): Routes {
   async function checkFile(key: string) {
     if (!(await files.downloadAddress(key))) throw new RequestError(404, `There is no file ${key}`);

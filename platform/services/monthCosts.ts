@@ -2,7 +2,7 @@ import type { PlatformContext } from "../context";
 
 type AgentUse = { agentID?: string | null; sentences?: number | null; artifactsNumber?: number | null };
 
-/** What a workspace has used in a month, such as "2026-03". */
+/** The costs of a workspace in a month such as "2026-03". */
 export function monthCosts(records: PlatformContext["records"], workspaceID: string, month: string) {
   const perDayAndType: Record<string, Record<string, AgentUse[]>> = {};
   const requests = records

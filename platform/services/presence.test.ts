@@ -14,7 +14,7 @@ afterAll(() => {
   return platform.stopAndDelete();
 });
 
-/** Joins as the page does, and notes what it is told. */
+/** Joins a workspace as the page does, and collects the events. */
 function join(username: string, room: string, transports?: string[]) {
   const socket = io(platform.origin, { transports, forceNew: true });
   sockets.push(socket);

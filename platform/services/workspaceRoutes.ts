@@ -15,7 +15,7 @@ const languages = [
   ["sv", "Swedish"],
 ];
 
-/** What the settings and administration screens ask about a workspace. */
+/** The routes for the settings and administration of a workspace. */
 export function workspaceRoutes({ records, keyValueStore }: PlatformContext, { session }: Access): Routes {
   const generationConfigs = keyValueStore<unknown>("generationConfigs");
   const secrets = keyValueStore<string>("secrets");
@@ -33,7 +33,7 @@ export function workspaceRoutes({ records, keyValueStore }: PlatformContext, { s
 
     "POST /secrets/store": session(async (input) => {
       const name = requiredText(input, "passwordSecretName");
-      // That there is a secret is all that this platform needs to know; some records have an empty one.
+      // Only the time is stored, because the stand-in needs to know no more than that a secret exists.
       await secrets.set(name, new Date().toISOString());
       return { status: "Success", name };
     }),

@@ -2,12 +2,12 @@ import { closeSync, existsSync, fsyncSync, openSync, readFileSync, renameSync, w
 import { type FileHandle, open } from "node:fs/promises";
 import { dirname } from "node:path";
 
-/** A value under its key in one of the stores; without a value the key is gone. */
+/** A value under its key in one of the stores. An entry without a value deletes the key. */
 type Entry = [store: string, key: string, value?: unknown];
 
 const lineFeed = 10;
 
-/** All that the platform keeps: in memory, and in one file that only grows until the next start. */
+/** Everything that the platform stores: in memory, and in a file that only grows until the next start. */
 export class Journal {
   private readonly stores: Map<string, Map<string, unknown>>;
   private waitingLines: string[] = [];
@@ -25,24 +25,24 @@ export class Journal {
   static async open(path: string) {
     const { stores, size } = existsSync(path) ? load(path) : { stores: new Map(), size: 0 };
     const file = await open(path, "a");
-    // A process that was killed in the middle of a write leaves half a line, which nobody was told is kept.
+    // A process that was killed while it was writing leaves half a line. Nobody was told that this write has succeeded.
     await file.truncate(size);
     return new Journal(file, size, stores);
   }
 
-  /** The values of a store, to read only. */
+  /** The values of a store. They must not be changed. */
   values<Value>(store: string): ReadonlyMap<string, Value> {
     return this.changeable(store) as Map<string, Value>;
   }
 
-  /** Changes the value in memory at once, and resolves when the change is on the disk. */
+  /** Changes the value in memory at once. Resolves when the change is on the disk. */
   write(store: string, key: string, value: unknown): Promise<void> {
     const values = this.changeable(store);
     if (value === undefined) values.delete(key);
     else values.set(key, value);
     const entry: Entry = value === undefined ? [store, key] : [store, key, value];
     this.waitingLines.push(`${JSON.stringify(entry)}\n`);
-    // Whatever is written during one flush shares the next.
+    // Everything that is written during a flush goes with the next one.
     this.nextFlush ??= this.flushAfter(this.lastFlush);
     return this.nextFlush;
   }
@@ -76,14 +76,14 @@ export class Journal {
       await this.file.datasync();
       this.size += bytes.length;
     } catch (error) {
-      // The next line must not follow half of this one.
+      // Removes the half-written line, so that the next one doesn't continue it.
       await this.file.truncate(this.size);
       throw error;
     }
   }
 }
 
-/** Reads the journal and, when most of it is outdated, writes it anew with the last entry of each key. */
+/** Reads the journal. When most of it is outdated, writes it again with only the last entry of each key. */
 function load(path: string) {
   const bytes = readFileSync(path);
   const stores = new Map<string, Map<string, unknown>>();
@@ -120,7 +120,7 @@ function parseLine(line: Buffer, path: string, position: number): Entry {
   }
 }
 
-/** At every moment the path holds either the whole old file or the whole new one. */
+/** Replaces a file so that its path always holds either the whole old file or the whole new one. */
 function replaceFile(path: string, bytes: Buffer) {
   const newPath = `${path}.new`;
   writeFileSync(newPath, bytes, { flush: true });

@@ -1,6 +1,6 @@
 /**
- * The English texts, which also stand in for every text that another language lacks. Keys that nothing here shows are
- * public names and stay.
+ * The English texts. They are also shown where another language lacks a text. Some keys are used by nothing here: they
+ * are public names and stay.
  */
 export const EnglishStrings = {
   Initialising: "Initialising, please wait...",

@@ -1,6 +1,6 @@
 import { EnglishStrings as english } from "./EnglishStrings";
 
-/** The partial table of the Italian language: most of its texts are the English ones. */
+/** The texts of the Italian table. It is incomplete, and most of its texts are the English ones. */
 export const legacyTranslations = {
   Initialising: "Caricamento in corso...",
   LogoutMessage: english.LogoutMessage,

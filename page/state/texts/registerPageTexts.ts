@@ -2,7 +2,7 @@ import { registerTexts } from "@kit/text/translation";
 import { EnglishStrings } from "./EnglishStrings";
 import { legacyTranslations } from "./legacyTranslations";
 
-/** To be called before the first view is drawn. */
+/** Must be called before the first view is drawn. */
 export function registerPageTexts() {
   registerTexts("en", EnglishStrings);
   registerTexts("it", legacyTranslations);

@@ -5,7 +5,7 @@ import { afterAll, afterEach } from "vitest";
 import type { Disturbance } from "../../control/Control";
 import { startPlatform } from "../../startPlatform";
 
-/** A stand-in of the test file's own, undisturbed again after each test. */
+/** Starts a stand-in for this file of tests. Disturbances end after each test. */
 export async function startTestPlatform() {
   const dataFolder = mkdtempSync(join(tmpdir(), "velquora-identity-"));
   let platform = await startPlatform({ dataFolder });
@@ -28,7 +28,7 @@ export async function startTestPlatform() {
       platform = await startPlatform({ dataFolder });
     },
 
-    /** Presses a button of the sign-in page, and gives the address that the browser is sent to. */
+    /** Presses a button of the sign-in page. Resolves to the address to which the browser is sent. */
     async press(signInAddress: URL | string, button: { person: string } | { action: "cancel" }) {
       const body = new URLSearchParams(button);
       const response = await fetch(signInAddress, { method: "POST", body, redirect: "manual" });

@@ -2,12 +2,12 @@ import type { PlatformContext } from "../../context";
 import type { DocumentStore } from "../documents/createDocumentStore";
 import type { FileStorage } from "../files/createFileStorage";
 
-/** What the agents work with. */
+/** The services that the agents use. */
 export interface AgentTools {
   records: PlatformContext["records"];
   documents: DocumentStore;
   files: FileStorage;
-  /** Where the pages lie to which answers link. */
+  /** The origin of the pages to which answers link. */
   linkedOrigin: string;
   work: PlatformContext["work"];
   control: PlatformContext["control"];

@@ -6,7 +6,7 @@ import { composeAnswer } from "./composeAnswer";
 import { logRequest } from "./logRequests";
 import { endingOf, growingText } from "./writing";
 
-/** What an agent does before it writes, and how long it takes over it. */
+/** What an agent does before it writes, with the time that each step takes. */
 const stages = [
   { status: "data_processing_completed", activities: ["data_processing_completed"], durationMs: 150 },
   {
@@ -17,7 +17,7 @@ const stages = [
   { status: "replying", activities: ["tools_processing_completed", "replying"], durationMs: 0 },
 ];
 
-/** Rewrites the placeholder until it holds the answer, then tells the chat. */
+/** Writes the growing answer into the placeholder, and then notes in the chat that it has ended. */
 export async function answerInChat(tools: AgentTools, { chat, message, asks, nextMessageId, agentID }: ChatRequest) {
   const { records, documents, linkedOrigin, work } = tools;
   const write = messageWriter(tools, chat.id, nextMessageId);
@@ -39,7 +39,7 @@ export async function answerInChat(tools: AgentTools, { chat, message, asks, nex
     await work.pause(durationMs);
   }
   const agent = records.get("Agent", agentID ?? chat.primaryRole ?? "");
-  // The platform's own models are the faster ones.
+  // The platform's own models are faster.
   const pauseMs = agent?.type === "open" ? 30 : undefined;
   for await (const text of growingText(answer.text, asks, work, pauseMs)) await write({ text });
 
@@ -58,7 +58,7 @@ export async function answerInChat(tools: AgentTools, { chat, message, asks, nex
   await endReplying(tools, chat.id, nextMessageId, message);
 }
 
-/** The answer as blocks under the canvas's title. The page applies each changeset once. */
+/** Turns the answer into blocks under the canvas's title. The page applies each set of changes only once. */
 function canvasEdits(text: string, changesetId: string) {
   const lines = text.split(/\n+/).filter((line) => line.trim());
   const operations = lines.map((line, index) => ({
@@ -68,7 +68,7 @@ function canvasEdits(text: string, changesetId: string) {
   return JSON.stringify({ operations, currentChangeSetID: changesetId });
 }
 
-/** Writes into an agent's message as long as nobody has stopped the answer. */
+/** Writes into an agent's message until somebody stops the answer. */
 export function messageWriter({ records }: AgentTools, chatId: string, messageId: string) {
   return async (changes: Partial<RecordOf<"ChatMessage">>) => {
     const message = records.get("ChatMessage", messageId);
@@ -79,12 +79,12 @@ export function messageWriter({ records }: AgentTools, chatId: string, messageId
   };
 }
 
-/** The newest message of a person is the one to answer. */
+/** The message before the newest one, and the attachments that are new since. */
 function earlierIn(messages: RecordOf<"ChatMessage">[]) {
   const [message, earlier] = messages
     .filter(({ isAI }) => !isAI)
     .sort((a, b) => (b.creationTime ?? 0) - (a.creationTime ?? 0));
-  // Attachments come again with every message until the user removes them.
+  // Attachments are sent again with every message until the user removes them.
   const newKeys = attachmentsOf(message).filter((key) => !attachmentsOf(earlier).includes(key));
   return {
     earlierMessage: earlier?.text ?? undefined,
@@ -102,7 +102,10 @@ function suggestions(questions: string[], asks: ChatRequest["asks"]) {
   return questions.length ? JSON.stringify({ _type: type, fnDetails }) : null;
 }
 
-/** The page does the same when it is still there. By now the chat may already wait for another answer. */
+/**
+ * Notes that the answer has ended. The page does so too if it is still open, and by now the chat may already wait for
+ * another answer.
+ */
 async function endReplying({ records }: AgentTools, chatId: string, messageId: string, message: string) {
   const chat = records.get("Chat", chatId);
   if (!chat) return;
@@ -114,7 +117,7 @@ async function endReplying({ records }: AgentTools, chatId: string, messageId: s
   if (Object.keys(changes).length) await records.update("Chat", chatId, changes);
 }
 
-/** The first words of what was asked. */
+/** Makes a title of the first words of a message. */
 function titleOf(message: string) {
   const text = message.replace(/\s+/g, " ").trim();
   const title = text.length > 48 ? text.slice(0, text.lastIndexOf(" ", 48)) : text;

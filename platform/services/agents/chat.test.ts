@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import type { RecordOf } from "../../records/recordTypes";
 import { startServices, type TestServices, workspaceId } from "../testing/startServices";
 
-/** Each test has a chat of its own, and most of their time is an agent's writing. */
+/** The tests run at the same time: each has its own chat, and most of the time an agent is writing. */
 const it = test.concurrent;
 
 const eventually = (check: () => void) => vi.waitFor(check, { timeout: 12_000 });
@@ -18,7 +18,7 @@ afterAll(() => platform.stopAndDelete());
 
 type Message = RecordOf<"ChatMessage">;
 
-/** Does what the page does: creates the two messages, marks the chat and asks for the answer. */
+/** Does the same as the page: creates both messages, marks the chat and asks for the answer. */
 async function ask(text: string, { endpoint = "chatter", chatID = "" } = {}) {
   const { records, callAsWorkspace } = platform;
   const chat = chatID

@@ -8,14 +8,17 @@ import type { ChatRequest } from "./ChatRequest";
 import { createPlanner, isPlanOpen } from "./planner";
 import { isRequestWord, type RequestWord, readRequest } from "./requestWords";
 
-/** The endpoints "chatter" and "planner": they only say that the request has come, the answer is written into records. */
+/**
+ * The endpoints "chatter" and "planner". They reply as soon as the request is accepted, and the answer is written into
+ * records.
+ */
 export function createChatEndpoints(tools: AgentTools) {
   const planner = createPlanner(tools);
 
   const answerWith = (kind: "chatter" | "planner") => async (input: Input, workspace: RecordOf<"Workspace">) => {
     const request = readChatRequest(tools, input, workspace);
     const { chat, nextMessageId } = request;
-    // A test can ask one agent, chat or message for what its text does not say.
+    // A test can disturb a single agent, chat or message without a word in the message's text.
     const told = (await tools.control.meet("answer", () => JSON.stringify(input)))?.effect;
     const asks = isRequestWord(told) ? new Set([...request.asks, told]) : request.asks;
     refuseIfAsked(asks);
@@ -32,7 +35,7 @@ export function createChatEndpoints(tools: AgentTools) {
   return { chatter: answerWith("chatter"), planner: answerWith("planner") };
 }
 
-/** For the endpoints of every kind. */
+/** Refuses a request whose message asks for that. All kinds of endpoints use this. */
 export function refuseIfAsked(asks: ReadonlySet<RequestWord>) {
   if (asks.has("error 401")) throw new RequestError(401, "This workspace has used up its requests for the month");
   if (asks.has("error 500")) throw new RequestError(500, "The agent's model does not answer");

@@ -7,26 +7,26 @@ import { samples, thinking } from "./samples";
 
 export interface Answer {
   text: string;
-  /** What the answer reports of itself besides its words. */
+  /** What the message's `metadata` reports about the answer. */
   metadata: Record<string, unknown>;
-  /** Questions that the user may want to ask next. */
+  /** Suggestions for the user's next question. */
   nextQuestions: string[];
 }
 
 interface Question {
   message: string;
-  /** What the user asked before, to which a message like "Draft a reply" refers. */
+  /** The user's message before this one, to which a text like "Draft a reply" refers. */
   earlierMessage?: string;
-  /** Names of the files that came with the message. */
+  /** The names of the files that came with the message. */
   attachments?: string[];
   workspaceId: string;
   documents: TrainingDocument[];
-  /** Where the pages lie to which answers link. */
+  /** The origin of the pages to which answers link. */
   linkedOrigin: string;
 }
 
 const longTextLength = 100_000;
-/** Below it the words that were found are too common to mean anything. */
+/** Hits below this value only share common words with the question. */
 const leastSimilarity = 0.2;
 
 export function composeAnswer(asked: Question): Answer {
@@ -36,7 +36,7 @@ export function composeAnswer(asked: Question): Answer {
   const partsOfWords = samples(asked.linkedOrigin);
   const parts = [...asks].flatMap((word) => partsOfWords[word] ?? []);
   const reply = replyTo(question, asked);
-  // A message that only asks for a table gets no excuse for finding nothing.
+  // A message that only asks for a table, for example, needs no answer from the documents.
   const isAnswered = reply.sources || !asks.size;
   const text = [
     asked.attachments?.length && `Thank you, I have received ${asked.attachments.join(" and ")}.`,
@@ -135,7 +135,7 @@ ${Object.entries(requestWords)
   .map(([word, meaning]) => `| ${word} | ${meaning} |`)
   .join("\n")}`;
 
-/** The handbook over and over, as chapters of a book, behind the answer itself. */
+/** The answer followed by the whole handbook again and again, as chapters of a book. */
 function longText(answer: string) {
   let text = `${answer}\n\n`;
   for (let chapter = 1; text.length < longTextLength; chapter++) {

@@ -6,7 +6,7 @@ interface AiRequest {
   workspaceID: string;
   agentID?: string | null;
   createdAt?: string;
-  /** What was written. */
+  /** The text that was written. */
   text?: string;
 }
 
@@ -25,6 +25,6 @@ export function requestLog({ text = "", createdAt = new Date().toISOString(), ..
   } as const;
 }
 
-/** For the usage report and the logs. */
+/** Records an AI request for the usage report and the logs. */
 export const logRequest = (records: PlatformContext["records"], request: AiRequest) =>
   records.create("RequestLog", requestLog(request));

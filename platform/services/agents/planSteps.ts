@@ -31,7 +31,7 @@ export const stepsFor = (task: string): PlanStep[] => [
   step("report", "Write it up as a file"),
 ];
 
-/** Something that the user wants done besides. */
+/** A further step that the user has asked for. */
 export const wishedStep = (wish: string) => step("wish", wish);
 
 export async function carryOutStep(

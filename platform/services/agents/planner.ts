@@ -16,10 +16,10 @@ type PlanningStatus =
   | "plan_execution_completed"
   | "plan_execution_failed";
 
-/** What the chat's `metadata` holds while a planner works. The next message finds its plan there. */
+/** The chat's `metadata` while a planner works. The next message reads the plan from there. */
 interface Plan {
   planning_status: PlanningStatus;
-  /** Counted from 1; 0 before the first step. */
+  /** Counted from 1. It is 0 before the first step. */
   active_step: number;
   plan: PlanStep[];
   steps_artifacts: { files: { files_keys: string[]; description_from_step_definition: string } }[];
@@ -27,7 +27,9 @@ interface Plan {
 }
 
 const stepMs = 900;
-/** The page marks the chat as answering when a planner's message ends; what the chat says last comes after that. */
+/**
+ * When a planner's message ends, the page marks the chat as answering. The chat's final status must come after that.
+ */
 const lastWordMs = 500;
 
 const planOf = (chat?: RecordOf<"Chat">): Plan | undefined => (chat?.metadata ? JSON.parse(chat.metadata) : undefined);
@@ -37,12 +39,15 @@ export const isPlanOpen = (chat: RecordOf<"Chat">) => waitingStatuses.includes(p
 const isApproval = (message: string) => /^\W*(?:approved?|ok(?:ay)?|yes|go ahead)\b/i.test(message);
 const isRejection = (message: string) => /^\W*(?:reject(?:ed)?|no|skip)\b/i.test(message);
 
-/** Proposes a plan, changes it until it is approved and carries it out, with a message and the chat's state for each. */
+/**
+ * Proposes a plan, changes it until the user approves it, and carries it out. Each step writes a message and the chat's
+ * status.
+ */
 export function createPlanner(tools: AgentTools) {
   const { records } = tools;
   const chatsAtWork = new Set<string>();
 
-  // A planner that waits for the user has to notice by itself that it shall stop.
+  // While a planner waits for the user, nothing else tells it that it was stopped.
   records.subscribe("Chat", ({ record: chat }) => {
     const plan = planOf(chat);
     if (!chat.forcePlannerStop || chatsAtWork.has(chat.id) || plan?.planning_status === "plan_execution_failed") return;
@@ -63,7 +68,7 @@ export function createPlanner(tools: AgentTools) {
       status = await proceed(work, message);
       await tools.work.pause(lastWordMs);
     } finally {
-      // First, since the user may answer as soon as the chat says so.
+      // Removed first, because the user may answer as soon as the chat has its new status.
       chatsAtWork.delete(chat.id);
     }
     await work.tellChat(records.get("Chat", chat.id)?.forcePlannerStop ? "plan_execution_failed" : status);
@@ -72,7 +77,7 @@ export function createPlanner(tools: AgentTools) {
 
 type Work = Awaited<ReturnType<typeof openWork>>;
 
-/** Gives the status that the chat has from then on. */
+/** Continues the plan. Resolves to the chat's next status. */
 async function proceed(work: Work, message: string): Promise<PlanningStatus> {
   const { plan } = work;
   try {
@@ -98,7 +103,7 @@ async function propose(work: Work, message: string): Promise<PlanningStatus> {
   if (plan.plan.length) {
     plan.plan.splice(-1, 0, wishedStep(message));
   } else {
-    // The chat may still say that an earlier plan has ended.
+    // The chat may still have the final status of an earlier plan.
     await work.tellChat("plan_execution_in_progress");
     plan.plan = stepsFor(plan.task);
   }
@@ -133,7 +138,7 @@ async function carryOut(work: Work, isNextApproved = false): Promise<PlanningSta
   return "plan_execution_completed";
 }
 
-/** The plan of a chat and the one message in which the planner now speaks. */
+/** The chat's plan, and the message into which the planner writes now. */
 async function openWork(tools: AgentTools, { chat, message, nextMessageId, agentID }: ChatRequest) {
   const { records, work } = tools;
   const { workspaceID } = chat;
@@ -145,7 +150,7 @@ async function openWork(tools: AgentTools, { chat, message, nextMessageId, agent
     task: message,
   };
 
-  // To feedback on a plan the page creates no placeholder.
+  // The page creates no placeholder for feedback on a plan.
   const messageId = nextMessageId.startsWith("feedback_")
     ? (await records.create("ChatMessage", { ...newMessage(chat.id, workspaceID), agentID })).id
     : nextMessageId;
@@ -192,7 +197,7 @@ async function openWork(tools: AgentTools, { chat, message, nextMessageId, agent
       await logRequest(records, { type: "planner", workspaceID, agentID: agentID ?? chat.primaryRole, text });
     },
 
-    /** A chat whose plan has ended is no longer answering. */
+    /** Writes the plan's status into the chat. When the plan has ended, the chat is no longer answering. */
     async tellChat(planning_status: PlanningStatus) {
       plan.planning_status = planning_status;
       const hasEnded = planning_status === "plan_execution_completed" || planning_status === "plan_execution_failed";

@@ -1,6 +1,6 @@
 /**
- * Words by which a message tells an agent what to put into its answer, how to write it or how to fail. All else in the
- * message is answered as usual. "help" lists them.
+ * Words in a message that tell an agent what to put into its answer, how to write it or how to fail. The rest of the
+ * message is answered as usual. The word "help" lists them all.
  */
 export const requestWords = {
   thinking: "show my reasoning first",
@@ -39,13 +39,13 @@ export const requestWords = {
 
 export type RequestWord = keyof typeof requestWords;
 
-/** The longest first, so that "two diagrams" is not also taken for "diagram". */
+/** The longest words first, so that "two diagrams" is not also found as "diagram". */
 const words = (Object.keys(requestWords) as RequestWord[]).sort((a, b) => b.length - a.length);
 const pattern = new RegExp(`\\b(?:${words.join("|")})\\b`, "gi");
 
 export const isRequestWord = (text?: string): text is RequestWord => Object.hasOwn(requestWords, text ?? "");
 
-/** The words found, in the order of the table, and what is left of the message. */
+/** Returns the words in a message, in the order of the table, and the rest of its text. */
 export function readRequest(message: string) {
   const found = new Set(message.match(pattern)?.map((word) => word.toLowerCase()));
   return {

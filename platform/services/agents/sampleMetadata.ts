@@ -1,4 +1,4 @@
-/** What the platform reports about an answer that used the web. */
+/** The web pages that the platform reports for an answer that has used the web. */
 export const webResults = (linkedOrigin: string) => [
   { vq_type: "search", title: "How to pitch a tent in the wind", link: `${linkedOrigin}/linked/wind` },
   { vq_type: "news", title: "Longer returns before the holidays", link: `${linkedOrigin}/linked/holidays` },
@@ -28,12 +28,12 @@ export const toolsUsed = [
   { name: "returnForm", type: "html", description: "When a return begins", response: "<form>Order number</form>" },
 ];
 
-/** Files that the answer made. The storage holds samples under these names in every folder. */
+/** The files that an answer has made. Every folder of the storage has samples with these names. */
 export const mediaOf = (workspaceId: string) => {
   const key = (name: string) => `generated/${workspaceId}/${name}`;
   return {
     generated_images: [key("photo.png"), key("camp.png")],
-    // First without sound, then with it.
+    // The first film is shown without sound and the second with it.
     generated_videos: [key("evening.webm"), key("evening.webm")],
     generated_audio: [key("chime.wav")],
     generated_models: [key("tent.gltf")],

@@ -2,7 +2,10 @@ import type { RequestWord } from "./requestWords";
 
 const fence = "```";
 
-/** Parts that an answer gets when the message asks for them. `origin` is where the stand-in's own pages lie. */
+/**
+ * The parts that are added to an answer when the message asks for them. `origin` is the address of the stand-in's own
+ * pages.
+ */
 export const samples = (origin: string): Partial<Record<RequestWord, string>> => ({
   code: `This finds the returns that wait for their refund:
 
@@ -136,7 +139,7 @@ f 4 5 1
 ${fence}`,
 });
 
-/** What a model thinks before it answers, in the marks that models put around it. */
+/** The thoughts of a model before its answer, between the marks that models use. */
 export const thinking = `<think>
 The customer's side of the question comes first. I look at what we have written down, check that nothing newer
 contradicts it, and leave out what was not asked.

@@ -10,13 +10,15 @@ import { logRequest } from "./logRequests";
 import { readRequest } from "./requestWords";
 import { endingOf, growingText } from "./writing";
 
-/** One text of a stream; an answer from several documents has one for each, and a conclusion. */
+/** One text of a stream. An answer from several documents has a text for each of them and a conclusion. */
 interface StreamedText {
   text: string;
   activeDoc?: string;
 }
 
-/** The endpoints "answerer" and "generator": what they write grows in the `OutputStream` that the page has created. */
+/**
+ * The endpoints "answerer" and "generator". They write their texts into the `OutputStream` that the page has created.
+ */
 export function createStreamEndpoints(tools: AgentTools) {
   const { records, documents, linkedOrigin, work } = tools;
 

@@ -7,9 +7,9 @@ import { optionalCount, optionalText, requiredRecords, requiredText } from "../i
 
 type Workspace = RecordOf<"Workspace">;
 
-/** The AI endpoints that answer at once. */
+/** The AI endpoints that reply with their result. */
 export const createTextTools = (documents: DocumentStore, records: PlatformContext["records"]) => ({
-  /** The documents that are closest to a text. */
+  /** Finds the documents that are most similar to a text. */
   searcher: (input: Input, { id }: Workspace) =>
     searchKnowledge(documents.list(id), typeof input.text === "string" ? input.text : "")
       .slice(0, optionalCount(input, "topK") ?? 5)
@@ -20,7 +20,7 @@ export const createTextTools = (documents: DocumentStore, records: PlatformConte
         cosinesim: similarity,
       })),
 
-  /** The headings of the documents are questions, and the text below answers them. */
+  /** Makes questions of the documents' headings. The text below each heading is the answer. */
   questioner(input: Input, { id }: Workspace) {
     const topics = Array.isArray(input.topics) ? input.topics : [];
     const passage = optionalText(input, "passage");
@@ -36,7 +36,7 @@ export const createTextTools = (documents: DocumentStore, records: PlatformConte
     };
   },
 
-  /** People vary the length of their sentences more than models do. */
+  /** Guesses whether a person has written the text: people vary the length of their sentences more than models do. */
   detector: (input: Input, { id }: Workspace) => ({
     contents: requiredRecords(input, "contents").map((entry, index) => {
       const text = requiredText(entry, "text");
@@ -54,7 +54,7 @@ export const createTextTools = (documents: DocumentStore, records: PlatformConte
     workspaceid: id,
   }),
 
-  /** Finds names, times and sums under the workspace's own labels, and intents by the words in their labels. */
+  /** Finds names, times and sums with the workspace's own labels, and intents by the words in their labels. */
   parser(input: Input, { id }: Workspace) {
     const labels = records.list("EntityAI", { workspaceID: id });
     return requiredRecords(input, "sentences").map((entry) => {
@@ -70,7 +70,7 @@ export const createTextTools = (documents: DocumentStore, records: PlatformConte
     });
   },
 
-  /** Gives back the conversation, its last answer made anew from the documents and the feedback. */
+  /** Returns the conversation with a new last answer, which uses the documents and the feedback. */
   autotuner(input: Input, { id }: Workspace) {
     const messages = requiredRecords(input, "initial_output");
     const lastAnswer = messages.findLastIndex(({ role }) => role === "assistant");

@@ -4,8 +4,8 @@ import type { RequestWord } from "./requestWords";
 type Asks = ReadonlySet<RequestWord>;
 
 /**
- * The text as it grows, whole each time: that is how the platform writes answers, so that a missed update is healed by
- * the next. Every step rewrites a record; a long text therefore grows in larger steps and not in more.
+ * Yields the text as it grows, always from its beginning. The platform writes answers in this way, so that the next
+ * update replaces one that was lost. Every step writes a record, so a long text has larger steps and not more of them.
  */
 export async function* growingText(text: string, asks: Asks, work: Work, pauseMs = 50): AsyncGenerator<string> {
   const words = text.match(/\s*\S+/g) ?? [];
@@ -21,6 +21,6 @@ export async function* growingText(text: string, asks: Asks, work: Work, pauseMs
 
 const endsHalfWay = (asks: Asks) => asks.has("stop half way") || asks.has("fail half way");
 
-/** The status with which a text ends; none when it never does. */
+/** The status with which a text ends. Undefined when it never does. */
 export const endingOf = (asks: Asks) =>
   asks.has("stop half way") ? undefined : asks.has("fail half way") ? "failed" : "fulfilled";

@@ -5,9 +5,9 @@ export interface TrainingDocument {
   type?: string;
   title?: string;
   folderid?: string | null;
-  /** The editor's blocks. */
+  /** The content as blocks of the editor. */
   document?: Block[];
-  /** The same as Markdown. */
+  /** The same content as Markdown. */
   rawtext?: string;
   trainingdata?: { data?: Record<string, unknown>[] };
   topics?: string[] | null;

@@ -8,7 +8,7 @@ export type DocumentStore = ReturnType<typeof createDocumentStore>;
 export function createDocumentStore({ keyValueStore }: Pick<PlatformContext, "keyValueStore">) {
   const documents = keyValueStore<TrainingDocument>("trainingDocuments");
 
-  /** Where a workspace is named, the documents of others are as good as unknown. */
+  /** Finds a document. When a workspace is given, documents of other workspaces are not found. */
   const get = (id: string, workspaceid?: string) => {
     const document = documents.get(id);
     return workspaceid === undefined || document?.workspaceid === workspaceid ? document : undefined;
@@ -22,7 +22,7 @@ export function createDocumentStore({ keyValueStore }: Pick<PlatformContext, "ke
 
   return {
     get,
-    /** Newest first. */
+    /** The documents of a workspace, the newest first. */
     list: (workspaceid: string) =>
       [...documents.values()]
         .filter((document) => document.workspaceid === workspaceid)
@@ -46,7 +46,10 @@ export function createDocumentStore({ keyValueStore }: Pick<PlatformContext, "ke
   };
 }
 
-/** Blocks and training rows are written as JSON text, and the rows under another name than they are read. */
+/**
+ * Parses the fields of a write. Blocks and training rows arrive as JSON text, and the rows under another name than when
+ * they are read.
+ */
 function readFields<Fields extends Record<string, unknown>>({ document, trainingData, ...fields }: Fields) {
   return {
     ...fields,

@@ -5,13 +5,13 @@ import type { DocumentStore } from "./createDocumentStore";
 import { chunksOf } from "./knowledge";
 import type { TrainingDocument } from "./TrainingDocument";
 
-/** As many as the page's pager counts. */
+/** The page's pager expects this number. */
 const documentsPerPage = 100;
 
 export const documentRoutes = (
   documents: DocumentStore,
   { session }: Access,
-  /** Told of each document that has changed, and whether in its header. */
+  /** Called with each document that has changed, and whether its header has. */
   onWritten: (document: TrainingDocument, hasNewHeader?: boolean) => void,
 ): Routes => ({
   "GET /trainingdata/getDocumentsByWorkspace": session((input) => {
@@ -68,7 +68,7 @@ export const documentRoutes = (
   })),
 });
 
-/** Ids that were given as numbers may come back so. */
+/** Turns an id that was sent as a number into text. */
 const textOfId = ({ id, ...rest }: Input) =>
   requiredText({ ...rest, id: typeof id === "number" ? String(id) : id }, "id");
 
@@ -80,7 +80,7 @@ function filterOf(input: Input) {
 
   return (document: TrainingDocument) =>
     (!type || document.type === type) &&
-    // Only validation data says so; everything else is for training.
+    // A document without a scope is for training.
     (!scope || (document.scope || "training") === scope) &&
     (!id || document.id.includes(id)) &&
     (!text || `${document.title} ${document.rawtext}`.toLowerCase().includes(text)) &&
@@ -91,12 +91,12 @@ function filterOf(input: Input) {
 const labelsOf = ({ trainingdata }: TrainingDocument) =>
   (trainingdata?.data ?? []).flatMap(({ UniqueEntities, Intent }) => [UniqueEntities, Intent].flat());
 
-/** A document as it travels, with all fields or the given ones. Older ones have ids that are numbers. */
+/** Prepares a document for sending, with all fields or only the given ones. Older documents have numbers as ids. */
 function pick(document: TrainingDocument, fields: string[] = []) {
   const names = fields.length ? fields.filter((name) => Object.hasOwn(document, name)) : Object.keys(document);
   const picked = Object.fromEntries(names.map((name) => [name, document[name as keyof TrainingDocument]]));
   return /^\d+$/.test(document.id) && names.includes("id") ? { ...picked, id: Number(document.id) } : picked;
 }
 
-/** What an agent reads beside the text itself. */
+/** The fields besides the text that agents use. */
 const headerFields = ["status", "topics", "extract_images", "img_retrieval_prompt", "adv_emb"];

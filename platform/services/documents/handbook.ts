@@ -1,4 +1,4 @@
-/** What the seeded company has written down for its support team, and what its agents answer from. */
+/** The knowledge that the seeded company has written down for its support team. Its agents answer from it. */
 export const handbook = [
   {
     title: "Returns and refunds",

@@ -2,7 +2,7 @@ import { seedId } from "../../seed/ids";
 import { handbook } from "./handbook";
 import type { Block, TrainingDocument } from "./TrainingDocument";
 
-/** The handbook as published documents of a workspace, with ids that tests and addresses can name. */
+/** The handbook as published documents of a workspace, with ids that tests and addresses can use. */
 export const handbookDocuments = (workspaceid: string): TrainingDocument[] =>
   handbook.map(({ title, text }, index) => ({
     id: seedId(60, index + 1),
@@ -19,7 +19,7 @@ export const handbookDocuments = (workspaceid: string): TrainingDocument[] =>
     _lastChangedAt: Date.now() - index,
   }));
 
-/** The handbook knows headings, paragraphs and lists. */
+/** Turns a text into blocks. The handbook has only headings, paragraphs and lists. */
 function blocksOf(text: string): Block[] {
   const blocks: Block[] = [];
   for (const line of text.split("\n").filter(Boolean)) {

@@ -1,12 +1,12 @@
 import type { TrainingDocument } from "./TrainingDocument";
 
-/** A part of a document, as the platform stores it for retrieval. */
+/** A piece of a document, as the platform stores it for the search. */
 export interface KnowledgeChunk {
   id: string;
   chunk_id: string;
   doc_id: string;
   title: string;
-  /** The heading under which the text stands, if any. */
+  /** The heading above the text. Empty when there is none. */
   heading: string;
   raw_text: string;
   ners: { type: string; value: string }[];
@@ -20,7 +20,7 @@ export interface Hit {
   similarity: number;
 }
 
-/** A document is cut at its headings, so that each chunk answers one question. */
+/** Cuts a document at its headings, so that each chunk answers one question. */
 export function chunksOf({ id, title = "", rawtext, type, external_path }: TrainingDocument): KnowledgeChunk[] {
   return `\n${rawtext ?? ""}`
     .split(/\n#{1,6} /)
@@ -45,7 +45,7 @@ const patterns: [type: string, pattern: RegExp][] = [
 const namesIn = (text: string) =>
   patterns.flatMap(([type, pattern]) => [...new Set(text.match(pattern))].map((value) => ({ type, value })));
 
-/** The chunks that share the most telling words with the question, best first. */
+/** Finds the chunks that share the most significant words with the question, the best first. */
 export function searchKnowledge(documents: TrainingDocument[], question: string): Hit[] {
   const entries = documents.flatMap(chunksOf).map((chunk) => ({
     chunk,
@@ -54,7 +54,7 @@ export function searchKnowledge(documents: TrainingDocument[], question: string)
   }));
   const weightOf = (word: string) => {
     const holders = entries.filter(({ topicWords, textWords }) => topicWords.has(word) || textWords.has(word));
-    // What no document mentions says little: it may be a name or a number.
+    // A word that no document contains has little weight, because it may be a name or a number.
     return holders.length ? Math.log(1 + entries.length / holders.length) : 0.5;
   };
   const asked = [...new Set(wordsOf(question))].map((word) => ({ word, weight: weightOf(word) }));
@@ -63,7 +63,7 @@ export function searchKnowledge(documents: TrainingDocument[], question: string)
   return entries
     .map(({ chunk, topicWords, textWords }) => {
       const found = asked.reduce(
-        // What a text is about stands in its headings.
+        // Words in the heading count more, because the heading tells what the text is about.
         (sum, { word, weight }) =>
           sum + weight * (Number(topicWords.has(word)) * 0.6 + Number(textWords.has(word)) * 0.4),
         0,
@@ -80,7 +80,7 @@ const commonWords = new Set(
   ),
 );
 
-/** In lower case and without common endings: "refunds" finds "refund". */
+/** The words of a text in lower case and without common endings, so that "refunds" finds "refund". */
 const wordsOf = (text: string) =>
   (text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [])
     .filter((word) => !commonWords.has(word))

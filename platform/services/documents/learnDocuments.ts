@@ -3,7 +3,7 @@ import type { FileStorage } from "../files/createFileStorage";
 import type { DocumentStore } from "./createDocumentStore";
 import type { TrainingDocument } from "./TrainingDocument";
 
-/** What the knowledge hub lists. */
+/** The types of documents that the knowledge hub lists. */
 const learntTypes = [
   "readComprehensionContent",
   "questionAnswering",
@@ -21,19 +21,19 @@ interface Learning {
   work: PlatformContext["work"];
 }
 
-/** Lets the agents know a document once it is published. From then on their search reads its newest text. */
+/** Makes a published document available to the agents. After that their search always reads its newest text. */
 export function createLearning({ documents, files, publishEmbedding, work }: Learning) {
   const underWay = new Set<string>();
 
   async function report({ id, workspaceid }: TrainingDocument, status: string, percentage: number, found = {}) {
-    // It may be deleted while it is read.
+    // The document may be deleted while it is being read.
     if (!documents.get(id)) return;
     const progress = { embedding_status: status, completion_percentage: percentage };
     await documents.update(id, workspaceid, { ...progress, ...found });
     publishEmbedding({ id, ...progress });
   }
 
-  /** Only a new header makes the platform learn again what it knows. */
+  /** A document that was learnt already is read again only when its header has changed. */
   return async (document: TrainingDocument, hasNewHeader = false) => {
     const { id, type = "", status = "published", embedding_status } = document;
     const isKnown = embedding_status === "ready" && !hasNewHeader;
@@ -57,7 +57,7 @@ export function createLearning({ documents, files, publishEmbedding, work }: Lea
   };
 }
 
-/** Of imported files only those that are plain text can be read here. */
+/** Reads an imported file. Only plain text can be read here. */
 async function readFileOf(files: FileStorage, { external_path }: TrainingDocument) {
   const [, key] = /^s3:\/\/[^/]+\/(.+)$/.exec(external_path ?? "") ?? [];
   const rawtext = key && (await files.readText(key));

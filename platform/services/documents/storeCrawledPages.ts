@@ -3,7 +3,7 @@ import type { DocumentStore } from "./createDocumentStore";
 import { handbook } from "./handbook";
 import type { TrainingDocument } from "./TrainingDocument";
 
-/** Puts some pages of a crawled site into the knowledge hub, or their newest text. */
+/** Adds some pages of a crawled site to the knowledge hub, or updates their text. */
 export async function storeCrawledPages(documents: DocumentStore, { url, topics, workspaceID }: RecordOf<"Site">) {
   const known = documents.list(workspaceID);
   const pages: TrainingDocument[] = [];

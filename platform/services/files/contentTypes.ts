@@ -20,7 +20,7 @@ const byExtension: Record<string, string> = {
   webm: "video/webm",
 };
 
-/** Clients name all sorts of types when they upload; a file's name is more reliable. */
+/** The content type by the file's name. The type that clients send with an upload is less reliable. */
 export function contentTypeOf(key: string, sentType = "application/octet-stream") {
   const type = byExtension[key.slice(key.lastIndexOf(".") + 1).toLowerCase()] ?? sentType;
   return type.startsWith("text/") && !type.includes("charset") ? `${type}; charset=utf-8` : type;

@@ -15,7 +15,7 @@ interface StoredFile {
   key: string;
   contentType: string;
   size: number;
-  /** Of the platform's own making, so that no key can name another place on the disk. */
+  /** The file's name on the disk. The platform makes it, so that no key can lead to another place. */
   nameOnDisk: string;
 }
 
@@ -24,7 +24,10 @@ const addressLifetimeMs = 15 * 60 * 1000;
 
 export type FileStorage = ReturnType<typeof createFileStorage>;
 
-/** Object storage that is reached by signed addresses only: one PUT or GET of one key, for a short time. */
+/**
+ * An object storage that can only be used with signed addresses. Each allows one PUT or GET of one key for a short
+ * time.
+ */
 export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, control }: PlatformContext) {
   const files = keyValueStore<StoredFile>("files");
   const folder = join(dataFolder, "files");
@@ -42,7 +45,7 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
     return `${secureOrigin}${path}${key.split("/").map(encodeURIComponent).join("/")}?${query}`;
   }
 
-  /** Readers of an older file under the same key keep what they have open. */
+  /** Stores a new file under a key. Clients that are reading the old file can finish. */
   async function keep(key: string, contentType: string, nameOnDisk: string): Promise<StoredFile> {
     const { size } = await stat(join(folder, nameOnDisk));
     const file = { key, contentType, size, nameOnDisk };
@@ -90,7 +93,7 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
       "content-length": end - start + 1,
       "accept-ranges": "bytes",
       ...(range && { "content-range": `bytes ${start}-${end}/${file.size}` }),
-      // An uploaded page must not run in the name of this origin, from which the client may be served too.
+      // An uploaded page must not run scripts with this origin, because the client may be served from here too.
       ...(/html|xml/.test(file.contentType) && { "content-security-policy": "sandbox allow-scripts" }),
     });
     if (request.method === "HEAD" || file.size === 0) return void response.end();
@@ -108,7 +111,7 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
       throw new RequestError(403, "The address is not signed for this request");
     }
     if (Number(expires) < Date.now()) throw new RequestError(403, "The address has expired");
-    // By these names a test disturbs files whose keys the page makes up.
+    // Tests disturb uploads and downloads by these names, because the page makes up the keys.
     await control.meet(method === "PUT" ? "storage.upload" : "storage.download", () => key);
     if (method !== "PUT") return send(key, request, response);
     await receive(key, request);
@@ -119,13 +122,13 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
     save,
     uploadAddress: (key: string) => addressFor("PUT", checkedKey(key)),
 
-    /** Nothing for a key that holds no file. */
+    /** Returns nothing when there is no file with this key. */
     async downloadAddress(key: string) {
       await control.meet(`address of ${key}`);
       return (await find(key)) && addressFor("GET", key);
     },
 
-    /** Nothing for a file that is missing or no text. */
+    /** Returns nothing when the file is missing or holds no text. */
     async readText(key: string) {
       const file = await find(key);
       const bytes = file && (await readFile(join(folder, file.nameOnDisk)));
@@ -144,10 +147,10 @@ export function createFileStorage({ dataFolder, secureOrigin, keyValueStore, con
 }
 
 function refuse(response: ServerResponse, error: unknown) {
-  // The client has gone, or has half of a file: there is nobody to tell, or no way to.
+  // The client has disconnected or already has a part of the file, so it can't be told of the error.
   if (response.headersSent || response.destroyed) return void response.destroy();
   if (error instanceof ToldAnswer && !error.reply) return void response.destroy();
-  // Browsers read no answer before they have sent their file.
+  // Browsers don't read the answer before they have sent the whole file.
   response.req.resume();
   const status = error instanceof ToldAnswer ? error.reply?.status : error instanceof RequestError ? error.status : 500;
   const message = error instanceof Error ? error.message : String(error);
@@ -162,7 +165,7 @@ function readKey(pathname: string) {
   }
 }
 
-/** Addresses drop such steps from their path, which would make one key stand for another. */
+/** Refuses "." and ".." in a key. Addresses drop them from their paths, so the key would stand for another file. */
 function checkedKey(key: string) {
   if (key.split("/").some((step) => ["", ".", ".."].includes(step))) {
     throw new RequestError(400, `"${key}" cannot be the name of a file`);
@@ -170,7 +173,10 @@ function checkedKey(key: string) {
   return key;
 }
 
-/** Players of audio and video ask for parts. A range that makes no sense is answered with the whole file. */
+/**
+ * Reads a range, because players of audio and video ask for parts of a file. When it makes no sense, the whole file is
+ * sent.
+ */
 function readRange(header: string | undefined, size: number) {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header ?? "") ?? [];
   if (!first && !last) return undefined;

@@ -1,6 +1,6 @@
 import { crc32 } from "node:zlib";
 
-/** A Word file of plain paragraphs. */
+/** Makes a Word file of plain paragraphs. */
 export function docx(paragraphs: string[]): Buffer {
   const escaped = (text: string) => text.replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`);
   const body = paragraphs.map((text) => `<w:p><w:r><w:t>${escaped(text)}</w:t></w:r></w:p>`).join("");
@@ -12,14 +12,15 @@ export function docx(paragraphs: string[]): Buffer {
   });
 }
 
-/** An archive whose files are stored as they are. */
+/** Makes a zip archive without compression. */
 function zip(files: Record<string, string>): Buffer {
   const parts: Buffer[] = [];
   const directory: Buffer[] = [];
   let size = 0;
   for (const [name, text] of Object.entries(files)) {
     const content = Buffer.from(`<?xml version="1.0" encoding="UTF-8"?>${text}`);
-    // Version, flags, method, time and date, checksum, both sizes, the length of the name: the same in both places.
+    // Version, flags, method, time and date, checksum, both sizes, and the length of the name. Both headers of a file
+    // hold these.
     const common = Buffer.alloc(26);
     common.writeUInt16LE(20, 0);
     common.writeUInt16LE(0x21, 8);

@@ -3,7 +3,7 @@ import type { Access } from "../access";
 import { optionalText, requiredText } from "../input";
 import type { FileStorage } from "./createFileStorage";
 
-/** Files lie in the folder that their import type names, but for these. */
+/** The folder of a file has the name of its import type, except for these types. */
 const folders: Record<string, string> = { imported_audio_voices: "imported_audio_files" };
 
 interface JobFolder {
@@ -15,7 +15,7 @@ interface JobFolder {
 export const fileRoutes = (
   files: FileStorage,
   { session, workspaceOf }: Access,
-  /** Writes what a job has for its folder. */
+  /** Creates the files that a job's folder should hold. */
   writeJobFiles: (job: JobFolder) => Promise<void>,
 ): Routes => ({
   "GET /documents/requestUploadURL": session((input) => {
@@ -28,7 +28,7 @@ export const fileRoutes = (
     const filename = requiredText(input, "filename");
     const context = optionalText(input, "context") ?? "pdf";
     let key = filename;
-    // For the results of a job the page names the file alone; everywhere else it names the whole key.
+    // For results of a job the page sends only the file's name. In all other cases it sends the whole key.
     if (context !== "pdf") {
       const job = jobFolder(input);
       await writeJobFiles(job);
@@ -58,7 +58,7 @@ export const fileRoutes = (
   },
 });
 
-/** Where the platform keeps the result files of a training or a benchmark run. */
+/** The folder with the result files of a training or a benchmark run. */
 function jobFolder(input: Record<string, unknown>): JobFolder {
   const context = requiredText(input, "context");
   const logId = requiredText(input, "logId");

@@ -1,15 +1,16 @@
 export interface PdfPage {
-  /** Also an entry of the table of contents. */
+  /** The page's heading, which is also in the table of contents. */
   heading?: string;
   lines: string[];
 }
 
-/** A PDF file of A4 pages in Latin letters. */
+/** Makes a PDF file of A4 pages with Latin letters. */
 export function pdf(pages: PdfPage[]): Buffer {
   const objects: string[] = [];
   const add = (content: string) => objects.push(content);
   const chapters = pages.flatMap(({ heading }, index) => (heading ? { heading, index } : []));
-  // The catalogue, the pages, the font and the contents; then two objects for each page, then the chapters.
+  // The order of the objects: the catalogue, the list of pages, the font and the table of contents, then two objects
+  // for each page, and then the chapters.
   const pageNumber = (index: number) => 5 + 2 * index;
   const chapterNumber = (index: number) => pageNumber(pages.length) + index;
 

@@ -2,7 +2,7 @@ import { crc32, deflateSync } from "node:zlib";
 
 export type Colour = readonly [red: number, green: number, blue: number];
 
-/** A PNG file whose every pixel `colourAt` gives, from 0 to 1 across and down. */
+/** Makes a PNG file. `colourAt` returns the colour of each pixel for its position, from 0 to 1 across and down. */
 export function png(width: number, height: number, colourAt: (x: number, y: number) => Colour): Buffer {
   const rows = Buffer.alloc(height * (1 + width * 3));
   for (let row = 0; row < height; row++) {

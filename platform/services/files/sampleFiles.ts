@@ -5,7 +5,7 @@ import { docx } from "./docx";
 import { pdf } from "./pdf";
 import { type Colour, png } from "./png";
 
-/** Files that every folder of every workspace holds until somebody stores another under the same name. */
+/** Files that every folder of every workspace seems to hold, until somebody stores another one with the same name. */
 const samples: Record<string, () => Buffer | string> = {
   "photo.png": () => landscape([250, 214, 165], [46, 84, 112]),
   "pdf-image-12.png": () => landscape([205, 226, 238], [92, 110, 96]),
@@ -19,14 +19,14 @@ const samples: Record<string, () => Buffer | string> = {
   "notice.html": () => notice,
   "chats.jsonl": () => [...Array(3)].map(() => `${JSON.stringify({ messages: conversation })}\n`).join(""),
   "letter.docx": () => docx(["Hello Karin,", "a new pole is on its way to you.", "Mia, Northwind & friends"]),
-  // The most pages whose pictures can be taken out, and one more.
+  // One book with the highest number of pages for which pictures can be extracted, and one with a page more.
   "handbook.pdf": () => book("Handbook", 50),
   "catalogue.pdf": () => book("Catalogue", 51),
 };
 
 export function sampleFile(key: string): Buffer | string | undefined {
   const name = key.slice(key.lastIndexOf("/") + 1);
-  // A book of any length, for measurements.
+  // A book with any number of pages, for measurements.
   const pageCount = Number(/^book-(\d{1,3})\.pdf$/.exec(name)?.[1]);
   if (pageCount) return book("Book", pageCount);
   return Object.hasOwn(samples, name) ? samples[name]?.() : undefined;
@@ -46,7 +46,7 @@ const notice = `<!doctype html>
 </body>
 `;
 
-/** The handbook's chapters, over and over. */
+/** A book that repeats the handbook's chapters. */
 const book = (title: string, length: number) =>
   pdf(
     Array.from({ length }, (_, page) => {
@@ -61,7 +61,7 @@ const book = (title: string, length: number) =>
 const linesOf = (text: string) =>
   text.split("\n").flatMap((paragraph) => paragraph.replace(/^## /, "").match(/.{1,88}(?:\s|$)/g) ?? [""]);
 
-/** Ridges in the mist, the nearest darkest. */
+/** A picture of ridges in the mist, the nearest one the darkest. */
 function landscape(sky: Colour, ground: Colour) {
   const ridges = [1, 2, 3, 4];
   return png(480, 300, (x, y) => {
@@ -76,7 +76,7 @@ function landscape(sky: Colour, ground: Colour) {
 
 const mix = (from = 0, to = 0, share = 0) => from + (to - from) * share;
 
-/** Soft notes of half a second each: long enough to be stopped. */
+/** A sound of soft notes that last half a second each, so that people have time to stop it. */
 function chime() {
   const rate = 8000;
   const notes = [660, 880, 990, 880, 660, 587, 660, 440];
@@ -103,7 +103,7 @@ function chime() {
   return Buffer.concat([header, samples]);
 }
 
-/** A glTF scene of one mesh: a tent of four corners and a top. */
+/** A 3D model in glTF: a tent with four corners and a top. */
 function tent() {
   const corners = new Float32Array([-1, 0, -1, 1, 0, -1, 1, 0, 1, -1, 0, 1, 0, 1.2, 0]);
   const faces = new Uint16Array([0, 4, 1, 1, 4, 2, 2, 4, 3, 3, 4, 0, 0, 1, 2, 0, 2, 3]);

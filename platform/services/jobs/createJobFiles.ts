@@ -7,10 +7,10 @@ import { accuracyAfter, lossAfter, metricImages } from "./trainingResult";
 
 type Files = Record<string, () => string | Buffer | Promise<string>>;
 
-/** From the data set on. */
+/** The statuses of a job that has its data set. */
 const statusesWithDataset = ["datasetReady", "fineTuningRequested", "training", "completed", "modelReady"];
 
-/** The result files of trainings and benchmark runs, made when they are first asked for. */
+/** Makes the result files of trainings and benchmark runs when somebody first asks for them. */
 export function createJobFiles({ records, documents, files }: Pick<AgentTools, "records" | "documents" | "files">) {
   function filesOf(context: string, logId: string): Files {
     if (context === "batch") {
@@ -42,7 +42,7 @@ export function createJobFiles({ records, documents, files }: Pick<AgentTools, "
     };
   }
 
-  /** One conversation a line; imported files are such lines already. */
+  /** Writes one conversation in each line. Imported files already have this form. */
   async function linesOf(chosen: TrainingDocument[]) {
     const lines = await Promise.all(
       chosen.map(async ({ document, external_path }) => {
@@ -53,7 +53,7 @@ export function createJobFiles({ records, documents, files }: Pick<AgentTools, "
     return lines.filter(Boolean).join("\n");
   }
 
-  /** To be called before a job's folder is read. */
+  /** Must be called before a job's folder is read. */
   return async ({ context, folder, logId }: { context: string; folder: string; logId: string }) => {
     const present = files.keysBelow(folder);
     for (const [name, make] of Object.entries(filesOf(context, logId))) {
@@ -100,7 +100,7 @@ const metricFiles: Files = {
   ...Object.fromEntries(metricImages.map((name, index) => [name, () => drawCurve(curves[index] ?? lossAfter)])),
 };
 
-/** A curve over the epochs, on white with a grid. */
+/** Draws a curve over the epochs on a white background with a grid. */
 function drawCurve(curve: (epoch: number) => number) {
   const values = Array.from({ length: epochs }, (_, epoch) => curve(epoch));
   const [least, most] = [Math.min(...values), Math.max(...values)];

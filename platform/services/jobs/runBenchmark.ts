@@ -6,7 +6,7 @@ export interface ScoredAnswer {
   question: string;
   expected: string;
   answer: string;
-  /** Each from 0 to 100. */
+  /** Each score is between 0 and 100. */
   correctness: number;
   reasoning: number;
   context_usage: number;
@@ -17,7 +17,10 @@ type Criterion = "correctness" | "reasoning" | "context_usage";
 
 const usualWeights: Record<Criterion, number> = { correctness: 80, reasoning: 15, context_usage: 5 };
 
-/** Has the workspace's documents answer each question and compares words, where a real platform asks a second model. */
+/**
+ * Answers each question from the workspace's documents and scores the answer by its words. A real platform asks a
+ * second model instead.
+ */
 export function runBenchmark(
   { records, documents, linkedOrigin }: AgentTools,
   { workspaceID, benchmarkID, batchConfig }: RecordOf<"BatchJobLog">,
@@ -46,7 +49,7 @@ export function runBenchmark(
   });
 }
 
-/** How many of the expected words the answer has, in per cent. */
+/** The percentage of the expected words that the answer contains. */
 function shareOfWords(expected: string | null | undefined, answer: string) {
   const words = new Set(expected?.toLowerCase().match(/[\p{L}\p{N}]{3,}/gu));
   const found = [...words].filter((word) => answer.toLowerCase().includes(word));

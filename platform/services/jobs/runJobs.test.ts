@@ -3,7 +3,7 @@ import { startServices, type TestServices, workspaceId as workspaceID } from "..
 
 const it = test.concurrent;
 
-/** By the job's id, each status that it has taken, once. */
+/** The different statuses that each job has had, by the job's id. */
 const statuses = new Map<string, unknown[]>();
 
 let platform: TestServices;

@@ -17,7 +17,7 @@ const pagesOfSite = 60;
 const msSince = (time: string | null | undefined) => Date.now() - Date.parse(time ?? "");
 const now = () => new Date().toISOString();
 
-/** What the platform makes of a job, a step at a time, until it waits for a person or has ended. */
+/** The next step of each type of job, until the job has ended or waits for a person. */
 const nextSteps: { [Name in Job]: NextStep<Name> } = {
   AppLog: ({ status }) => (status === "dispatched" ? { status: "completed" } : undefined),
 
@@ -51,7 +51,7 @@ const nextSteps: { [Name in Job]: NextStep<Name> } = {
       case "training":
         return {
           status: "completed",
-          // The page divides it by a thousand and calls that minutes.
+          // The page divides this by a thousand and shows it as minutes.
           duration: Math.round(msSince(job.createdAt) / 60),
           trainingMeta: JSON.stringify(trainingResult(job, documents)),
         };
@@ -81,7 +81,7 @@ const nextSteps: { [Name in Job]: NextStep<Name> } = {
   },
 };
 
-/** In these the platform has something to do. */
+/** The statuses in which the platform has something to do. */
 const runningStatuses: Record<Job, string[]> = {
   AppLog: ["dispatched"],
   BatchJobLog: ["dispatched", "inProgress", "cancellationRequested"],
@@ -97,15 +97,15 @@ const runningStatuses: Record<Job, string[]> = {
   Site: ["readyForValidation", "pending", "syncing"],
 };
 
-/** Models on people's own machines answer only them. */
+/** Whether the agent's model runs on somebody's own machine, where the platform can't reach it. */
 function runsElsewhere({ records }: AgentTools, agentID?: string | null) {
   const { llmProvider, workspaceID = "" } = records.get("Agent", agentID ?? "") ?? {};
   return records.list("Hosting", { workspaceID, type: "ollama" }).some(({ name }) => name === llmProvider);
 }
 
 /**
- * Moves imports, batch runs, trainings and crawls on. Before each step it meets the control as "TrainingLog.step" and
- * the like: an own word there is the status that the job takes instead.
+ * Works through imports, batch runs, trainings and crawls. Tests can disturb each step by a name such as
+ * "TrainingLog.step". An effect that is no general one becomes the job's next status.
  */
 export function runJobs({ control }: PlatformContext, tools: AgentTools, { onCrawled }: JobEvents) {
   const { records, work } = tools;
@@ -118,7 +118,7 @@ export function runJobs({ control }: PlatformContext, tools: AgentTools, { onCra
       await work.pause(stepMs);
       const status = (await control.meet(`${model}.step`, () => id))?.effect;
       underWay.delete(id);
-      // It may have been cancelled or deleted meanwhile.
+      // The job may have been cancelled or deleted since.
       const job = records.get(model, id);
       const changes = job && nextStep(job, tools);
       if (!changes) return;

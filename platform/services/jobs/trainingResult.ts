@@ -5,7 +5,7 @@ type TrainingLog = RecordOf<"TrainingLog">;
 
 export const metricImages = ["loss.png", "accuracy.png"];
 
-/** What a training leaves in its record when it has ended. */
+/** The results that a completed training leaves in its record. */
 export function trainingResult(job: TrainingLog, documents: DocumentStore): object {
   const { id, name, type, workspaceID, trainingConfig } = job;
   if (type === "nlpTraining") return labelCounts(workspaceID, documents);
@@ -18,7 +18,7 @@ export function trainingResult(job: TrainingLog, documents: DocumentStore): obje
   };
 }
 
-/** How often each label stands in the training documents. */
+/** Counts how often each label is used in the training documents. */
 function labelCounts(workspaceID: string, documents: DocumentStore) {
   const rows = documents.list(workspaceID).flatMap(({ trainingdata }) => trainingdata?.data ?? []);
   const count = (field: string) => {
@@ -32,15 +32,13 @@ function labelCounts(workspaceID: string, documents: DocumentStore) {
   return {
     meta: { ners, intents },
     totalNers: ners.length,
-    // The platform's own spelling.
+    // The platform spells the field like this.
     totalntents: intents.length,
     intents: JSON.stringify(intents),
     lastTraining: new Date().toISOString(),
   };
 }
 
-/**
- * Nothing is trained here. The figures fall and rise as those of a training that goes well, from one epoch to the next.
- */
+/** Makes up the loss of a training that goes well, for each epoch. Nothing is really trained here. */
 export const lossAfter = (epoch: number) => 0.28 + 1.9 * Math.exp(-epoch / 3) + 0.04 * Math.sin(epoch * 2);
 export const accuracyAfter = (epoch: number) => 0.94 - 0.6 * Math.exp(-epoch / 4) + 0.01 * Math.sin(epoch * 3);

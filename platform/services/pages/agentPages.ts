@@ -5,7 +5,9 @@ import { requiredText } from "../input";
 
 const path = basePaths.agentPages;
 
-/** The public page of an agent: "/" + workspace + "/" + agent + "/vq_light" or "/vq_dark". Other sites frame it. */
+/**
+ * The public page of an agent, which other sites can embed: "/" + workspace + "/" + agent + "/vq_light" or "/vq_dark".
+ */
 export function agentPageRoutes(
   { records }: PlatformContext,
   answer: (message: string, workspaceId: string) => string,
@@ -26,7 +28,7 @@ export function agentPageRoutes(
     },
     [`POST ${path}/*`]: async ({ url, json }) => {
       const { workspaceId } = find(url);
-      // The page shows plain text.
+      // The page shows plain text, so the marks for bold text are removed.
       const text = answer(requiredText(await json(), "message"), workspaceId).replaceAll("**", "");
       return { json: { text } };
     },

@@ -3,7 +3,7 @@ import { RequestError, type Routes } from "../../http";
 import { Markup, markup } from "../../identity/markup";
 import { helpPages } from "./helpPages";
 
-/** The pages to which the client's links for help lead, by their addresses. */
+/** The pages to which the client's help links lead, by their addresses. */
 const pages: Record<string, { title: string; content: Markup }> = {
   "/docs/Settings/benchmarks": {
     title: "The file of a benchmark",
@@ -40,7 +40,7 @@ function find(pathname: string) {
   const [, id] = /\/i\/(\d+)$/.exec(pathname) ?? [];
   const help = id && helpPages[Number(id)];
   if (!help) return pages[pathname];
-  // One of them tries out what the client does with hostile content.
+  // Removes the hostile content that one help page holds to test the client.
   const harmless = help.content.replace(/<(script|iframe).*<\/\1>| onclick="[^"]*"/g, "");
   return { title: help.title, content: new Markup(harmless) };
 }

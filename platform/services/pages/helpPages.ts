@@ -4,7 +4,7 @@ import type { TrainingDocument } from "../documents/TrainingDocument";
 
 interface HelpPage {
   title: string;
-  /** As HTML. */
+  /** HTML. */
   content: string;
 }
 
@@ -13,7 +13,7 @@ const page = (title: string, ...paragraphs: string[]): HelpPage => ({
   content: paragraphs.map((paragraph) => `<p>${paragraph}</p>`).join("\n"),
 });
 
-/** By the numbers under which the client asks for them. */
+/** The help pages by the numbers that the client uses. */
 export const helpPages: Record<number, HelpPage> = {
   6: page(
     "Text analysis",
@@ -41,9 +41,9 @@ export const helpPages: Record<number, HelpPage> = {
   28: page("Intents", "An intent is what somebody wants with a sentence: to order, to complain, to ask."),
   30: page("Training settings", "They hold for every new training job of the workspace."),
 };
-// Page 67, on topics, is still to be written: the service answers with an empty page.
+// Page 67 about topics is missing on purpose: the service answers with an empty page.
 
-/** What the agents of a workspace without documents can still talk about. */
+/** What agents can talk about in a workspace without documents. */
 export const helpDocuments = (): TrainingDocument[] =>
   Object.entries(helpPages).map(([id, { title, content }]) => ({
     id,

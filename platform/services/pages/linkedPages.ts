@@ -6,8 +6,8 @@ import { sampleFile } from "../files/sampleFiles";
 const path = "/linked/";
 
 /**
- * Pages of the world outside, to which answers link and of which the client shows cards. It shows none of the
- * platform's own host, so they are reached by the machine's other name.
+ * The origin of pages that stand for other websites. Answers link to them, and the client shows them as cards. It shows
+ * no cards for the platform's own host, so these pages use the machine's other name.
  */
 export const linkedOriginOf = (secureOrigin: string) => secureOrigin.replace("127.0.0.1", "localhost");
 
@@ -16,7 +16,7 @@ export const linkedPageRoutes: Routes = {
     const name = url.pathname.slice(path.length);
     const picture = sampleFile(name);
     if (picture) return { bytes: Buffer.from(picture), headers: { "content-type": contentTypeOf(name) } };
-    // A page that lets no other site read it names its own origin, or none.
+    // The page "closed" allows another origin only, as a website does that the client can't read.
     const headers = name === "closed" ? { "access-control-allow-origin": "https://closed.example" } : undefined;
     const title = `${name.charAt(0).toUpperCase()}${name.slice(1)} at Northwind`;
     const { text } = markup`<!doctype html>

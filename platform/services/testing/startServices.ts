@@ -20,7 +20,7 @@ export const workspaceToken = "the-token-of-the-workspace";
 
 export type TestServices = Awaited<ReturnType<typeof startServices>>;
 
-/** The services on a port of their own, with real records and without the sign-in and GraphQL. */
+/** Starts the services on a port of their own, with real records but without the sign-in and GraphQL. */
 export async function startServices(dataFolder = mkdtempSync(join(tmpdir(), "services-"))) {
   const journal = await Journal.open(join(dataFolder, "journal"));
   const records = new RecordStore(journal);
@@ -30,7 +30,7 @@ export async function startServices(dataFolder = mkdtempSync(join(tmpdir(), "ser
   const context: PlatformContext = {
     dataFolder,
     origin,
-    // Files are then read without a trusted certificate.
+    // The plain http address, so that files can be read without a trusted certificate.
     secureOrigin: origin,
     keyValueStore: (name) => openKeyValueStore(journal, name),
     records,
