@@ -10,7 +10,7 @@ import "@kit/fields/choice/MultipleSelect";
 const { AppForm, AppFormField, AppFormDropDown, AppFormSlider, AppFormSecureTextInput, AppFormMultiSelect } = AppForms;
 const { AppSubmitButton, schemaBuilder, useFormContext } = AppForms;
 
-/** Checks run after a change; a test goes on when they are done. */
+/** Waits until the checks after a change are done. */
 const settled = () => act(async () => {});
 
 async function show(form: Partial<AppFormProps<FormValues>>) {
@@ -269,7 +269,7 @@ describe("submit button", () => {
   });
 });
 
-/** A key press as the browser does it: the text and the caret change before anybody is told. */
+/** Types as a browser does: the text and the caret change before the event. */
 function press(element: HTMLInputElement | HTMLTextAreaElement, text: string, caret: number) {
   Object.getOwnPropertyDescriptor(Object.getPrototypeOf(element), "value")?.set?.call(element, text);
   element.setSelectionRange(caret, caret);

@@ -45,7 +45,7 @@ export function AppForm<Values extends FormValues>({
   const [{ cell, follow, hasChanges, pendingSave }] = useState(() => createForm(settings as FormSettings));
   useLayoutEffect(() => follow(settings as FormSettings));
 
-  // What a screen has filled in by itself is nobody's loss.
+  // Values that the screen has filled in by itself are no loss, so they don't count as the user's changes.
   const wasUsed = useRef(false);
   const noteUse = () => {
     wasUsed.current = true;
@@ -60,7 +60,8 @@ export function AppForm<Values extends FormValues>({
   const focused = useRef<HTMLElement>(undefined);
   useEffect(() => {
     if (!isSaving) return;
-    // Neither a locked field nor the pressed button keeps the keyboard.
+    // A locked field and the disabled button lose the focus during the save. Afterwards the last focused field gets it
+    // back.
     return () => {
       if (document.activeElement === document.body) focused.current?.focus({ preventScroll: true });
     };
@@ -69,7 +70,7 @@ export function AppForm<Values extends FormValues>({
   function sendByEnter(event: KeyboardEvent) {
     const isInField = event.target instanceof HTMLInputElement && !event.nativeEvent.isComposing;
     if (event.key !== "Enter" || !isInField || cell().isSubmitting || !cell().dirty) return;
-    // The next form may have the focus before the key is up, and its field would take it too.
+    // The next form may get the focus before the key is released. Its field would then receive the key too.
     event.preventDefault();
     cell()
       .submitForm()
@@ -82,12 +83,13 @@ export function AppForm<Values extends FormValues>({
     void cell().validateForm();
     return () => {
       isShown.current = false;
-      // In development React takes each effect back once and repeats it, perhaps after the first key press.
+      // In development React runs each effect, its clean-up and the effect again. The form must not be reset between
+      // them.
       queueMicrotask(() => isShown.current || cell().resetForm());
     };
   }, [cell]);
 
-  // Only a form that reports its values is drawn again at each key press.
+  // The form is drawn again at each key press only if it reports its values.
   const values = useSyncExternalStore(cell.subscribe, () => onValuesChange && (cell().values as Values));
   const valuesAsText = values && JSON.stringify(values);
   const reportValues = useEffectEvent(() => void (values && onValuesChange?.(values)));

@@ -4,15 +4,15 @@ import css from "./AppFormFooter.module.css";
 import { AppFormProblems } from "./AppFormProblems";
 
 export interface AppFormFooterProps {
-  /** At the left: mostly "Delete". */
+  /** Shown at the left, usually "Delete". */
   start?: ReactNode;
-  /** At the right: the button that sends the form. */
+  /** Shown at the right: the button that sends the form. */
   children: ReactNode;
 }
 
 /**
- * The last row of a form: beside its buttons stand the names of the fields that keep it from being sent. In a window it
- * is the bar under the content, which never scrolls away.
+ * The last row of a form, with its buttons and the names of the fields that keep it from being sent. In a window, this
+ * row stays visible below the scrolling content.
  */
 export const AppFormFooter = ({ start, children }: AppFormFooterProps) => (
   <ModalFooter>

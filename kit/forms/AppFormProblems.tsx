@@ -6,7 +6,7 @@ import { useFormCell, useFormPart } from "./formState";
 
 const noErrors = {};
 
-/** Names the fields that keep the form from being sent, once somebody has tried to. Each name leads there. */
+/** After an attempt to send the form, names the fields that prevent it. A press on a name leads to the field. */
 export function AppFormProblems() {
   const cell = useFormCell();
   const translate = useTranslate();

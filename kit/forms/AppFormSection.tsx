@@ -3,15 +3,18 @@ import { useCallback, useRef, useState } from "react";
 import { countProblems } from "./formPlaces";
 import { useFormCell, useFormPart } from "./formState";
 
-/** The labels of a section's fields, by name: a closed section draws none of them and must still name them. */
+/** The labels of a section's fields, by name. They are needed because a closed section doesn't draw its fields. */
 export type SectionFields = Readonly<Record<string, string>>;
 
 export interface AppFormSectionProps extends AppExpanderProps {
-  /** Made once, outside the view. */
+  /** Must be the same object at each drawing. */
   fields: SectionFields;
 }
 
-/** A section of a form. Closed, it says how many of its fields are to correct, and it opens for whoever is led to one. */
+/**
+ * A section of a form. When it is closed, it shows how many of its fields must be corrected. It opens when the user is
+ * led to one of them.
+ */
 export function AppFormSection({
   fields,
   detail,
@@ -39,11 +42,14 @@ export function AppFormSection({
   );
 }
 
-/** How many of these fields keep the form from being sent, once somebody has tried to. */
+/** After an attempt to send the form, the number of these fields that prevent it. */
 export const useProblemCount = (fields: SectionFields) =>
   useFormPart((form) => (form.submitCount > 0 ? countProblems(form.errors, Object.keys(fields)) : 0));
 
-/** For the element of any part of a form that may be hidden, such as a tab. */
+/**
+ * Returns a ref for a part of a form that may be hidden, such as a tab. `open` is called when the user is led to one of
+ * its fields.
+ */
 export function useSectionPlace(fields: SectionFields, open: () => void) {
   const cell = useFormCell();
   const latestOpen = useRef(open);

@@ -4,19 +4,19 @@ import { useEffect, useEffectEvent } from "react";
 import { useFormCell, useFormPart } from "./formState";
 
 export interface AppSubmitButtonProps extends Omit<AppButtonProps, "onPress" | "fontColor"> {
-  /** The form can be sent without a change. */
+  /** Whether the form can be sent without a change. */
   isEnabledOnFilled?: boolean;
-  /** Told whether the form is ready, at first and whenever that changes. */
+  /** Called with whether the form is ready, at first and whenever that changes. */
   onSubmitButtonEnabled?: (isEnabled: boolean) => void;
-  /** Called at once, also when the form then refuses its values. */
+  /** Called at the press, even if the form then refuses its values. */
   onSubmit?: () => void;
   forceEnabled?: boolean;
   isDeletion?: boolean;
 }
 
 /**
- * Sends the form around it. It stays pressable while values are missing: a press then leads to the first of them, as a
- * button that is off gives no reason.
+ * Sends the form around it. It stays enabled while values are missing. A press then leads to the first missing one,
+ * whereas a disabled button would give no reason.
  */
 export function AppSubmitButton({
   isDisabled = false,

@@ -1,8 +1,8 @@
 import { leavePageByPress } from "@kit/foundation/unsavedChanges";
 import { DefaultBackOptionComponent } from "@kit/menus/DefaultBackOptionComponent";
-import { act, fireEvent, render, screen } from "@testing-library/react";
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { useEffect, useState } from "react";
-import { expect, it, vi } from "vitest";
+import { beforeEach, describe, expect, it, vi } from "vitest";
 import { AppForm } from "./AppForm";
 import { AppSubmitButton } from "./AppSubmitButton";
 import { DiscardQuestion } from "./DiscardQuestion";
@@ -13,7 +13,7 @@ import { useFormCell } from "./formState";
 import "@kit/windows/modal/ModalWindow";
 import "@kit/fields/code/CodeEditor";
 
-/** Fills in a field without anybody's doing. */
+/** Fills in a field without the user. */
 function Preset() {
   const cell = useFormCell();
   useEffect(() => cell().setFieldValue("language", "en"), [cell]);
@@ -21,12 +21,12 @@ function Preset() {
 }
 
 interface EditorProps {
-  /** Gives true once the values are stored. */
+  /** Returns true when the values are stored. */
   save: () => boolean | Promise<boolean>;
   navigateBack: () => void;
 }
 
-/** An editor above whose form a row leads back, and a link elsewhere. */
+/** An editor with a row above its form that leads back, and a link that leads elsewhere. */
 function Editor({ save, navigateBack }: EditorProps) {
   const [record, setRecord] = useState({ name: "a" });
   return (
@@ -87,27 +87,79 @@ it("what the program opens by itself, as after a save, is not held back", () => 
   expect(navigateBack).toHaveBeenCalledOnce();
 });
 
-it.each([
-  { isSaved: true, leads: "leads back once it has ended" },
-  { isSaved: false, leads: "keeps every word when it fails" },
-])("during a slow save nothing is asked, and the way back $leads", async ({ isSaved }) => {
-  const navigateBack = vi.fn();
+describe("during a save without an answer", () => {
+  const leave = vi.fn();
   let answer = (_isSaved: boolean) => {};
-  const save = () => new Promise<boolean>((resolve) => (answer = resolve));
-  render(<Editor save={save} navigateBack={navigateBack} />);
-  type("b");
-  await press("Save");
-  await press("Back");
-  await press("Back");
-  expect(screen.queryByRole("dialog")).toBeNull();
-  expect(navigateBack).not.toHaveBeenCalled();
+  const wait = (durationMs: number) => act(() => vi.advanceTimersByTimeAsync(durationMs));
+  const isAsked = () => screen.queryByRole("dialog") !== null;
+  async function answerLate(isSaved: boolean) {
+    await act(async () => answer(isSaved));
+    await wait(1000);
+  }
 
-  vi.useFakeTimers();
-  await act(async () => answer(isSaved));
-  await act(() => vi.runAllTimersAsync());
-  vi.useRealTimers();
-  expect(navigateBack).toHaveBeenCalledTimes(isSaved ? 1 : 0);
-  expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("b");
+  beforeEach(async () => {
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    leave.mockReset();
+    render(<Editor save={() => new Promise((resolve) => (answer = resolve))} navigateBack={leave} />);
+    type("b");
+    await press("Save");
+    await press("Back");
+    return () => void vi.useRealTimers();
+  });
+
+  it.each([
+    { isSaved: true, leads: "leads back once it has ended" },
+    { isSaved: false, leads: "keeps every word when it fails" },
+  ])("nothing is asked at first, and the way back $leads", async ({ isSaved }) => {
+    await press("Back");
+    await wait(4000);
+    expect(isAsked()).toBe(false);
+    await answerLate(isSaved);
+    expect(leave).toHaveBeenCalledTimes(isSaved ? 1 : 0);
+    expect(isAsked()).toBe(false);
+    expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("b");
+  });
+
+  it("after five seconds the way back asks, and a late answer still leads there", async () => {
+    await wait(5000);
+    expect(isAsked()).toBe(true);
+    await answerLate(true);
+    expect(isAsked()).toBe(false);
+    expect(leave).toHaveBeenCalledOnce();
+  });
+
+  it("the question stays when the save fails meanwhile", async () => {
+    await wait(5000);
+    await answerLate(false);
+    expect(leave).not.toHaveBeenCalled();
+    await press("Discard");
+    expect(leave).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    { word: "Discard", times: 1 },
+    { word: "Keep editing", times: 0 },
+  ])("a late answer changes nothing after $word", async ({ word, times }) => {
+    await wait(5000);
+    await press(word);
+    await answerLate(true);
+    expect(leave).toHaveBeenCalledTimes(times);
+  });
+
+  it("whoever writes on stays, and is not asked", async () => {
+    fireEvent.input(screen.getByLabelText("Name"), { target: { value: "bc" } });
+    await wait(5000);
+    expect(isAsked()).toBe(false);
+    await answerLate(true);
+    expect(leave).not.toHaveBeenCalled();
+  });
+
+  it("nobody is asked on the next screen", async () => {
+    cleanup();
+    await wait(5000);
+    render(<Editor save={() => true} navigateBack={leave} />);
+    expect(isAsked()).toBe(false);
+  });
 });
 
 it("a reload asks too", () => {

@@ -1,25 +1,25 @@
 import { AppButton } from "@kit/buttons/AppButton";
 import { inkOf } from "@kit/foundation/inkOf";
 import { useObservable } from "@kit/foundation/ObservableValue";
-import { FormPlaceContext, goOn, showPlace } from "@kit/foundation/unsavedChanges";
+import { FormPlaceContext, goOn, showPlace, stay } from "@kit/foundation/unsavedChanges";
 import { AppModal } from "@kit/windows/modal/AppModal";
 import { useContext, useEffect } from "react";
 import css from "./DiscardQuestion.module.css";
 
 interface DiscardQuestionProps {
-  /** False while the window around it closes. */
+  /** False while the surrounding window is closing. */
   isShown?: boolean;
 }
 
 /**
- * Asks before what was entered on the page, or in the window around it, is thrown away. It stands inside the window, which
- * would lose the Tab key to a neighbour.
+ * Asks before changes on the page, or in the surrounding window, are lost. It is drawn inside that window: next to it,
+ * it would take the Tab key away from the window.
  */
 export function DiscardQuestion({ isShown = true }: DiscardQuestionProps) {
   const place = useContext(FormPlaceContext);
   const isAsking = useObservable(place.waiting).length > 0;
   useEffect(() => (isShown ? showPlace(place) : undefined), [place, isShown]);
-  const keep = () => place.waiting([]);
+  const keep = () => stay(place);
 
   const button = { style: { height: 30 }, wrapperStyle: { flex: 1 }, is_secondary: true };
   return (

@@ -1,18 +1,18 @@
 import { type AnyObjectSchema, ValidationError } from "yup";
 import { getIn, setIn } from "./fieldPath";
 
-/** By field; of a nested schema a record or a list of its own. */
+/** The errors by field. For a nested schema, the value is a record or list of errors. */
 export type FormErrors = Record<string, unknown>;
 
-/** Where the error of a rule stands that looks at several fields and belongs to none. */
+/** The key for the error of a rule that checks several fields and belongs to none. */
 export const wholeForm = "";
 
 type Holder = Record<string, unknown>;
 
-/** Records and lists are never changed in place: a key press leaves all but one value as they were. */
+/** The results of `withoutEmptyTexts`. They can be kept, because records and lists are never changed in place. */
 const lookedAt = new WeakMap<object, unknown>();
 
-/** Empty texts count as missing. Without one it is the value itself. */
+/** Removes empty texts, which count as missing. A value without any is returned as it is. */
 function withoutEmptyTexts(value: unknown): unknown {
   if (value === "") return undefined;
   if (typeof value !== "object" || value === null) return value;
@@ -41,7 +41,7 @@ const kinds: Record<string, string> = {
   string: "a text",
 };
 
-/** What a rule says when its screen has given it no words, as people say it. */
+/** Replaces the technical messages of rules that have no message of their own. */
 function inPlainWords({ message, type, params, path }: ValidationError): string {
   const label = String(params?.label ?? path);
   if (type === "typeError" && message.includes("but the final value was")) {
@@ -55,7 +55,7 @@ function inPlainWords({ message, type, params, path }: ValidationError): string 
 export async function checkValues(schema: AnyObjectSchema | undefined, values: object): Promise<FormErrors> {
   const data = withoutEmptyTexts(values);
   try {
-    // Traces of ninety errors would cost more than all the rest of a key press.
+    // Creating the stack traces of many errors would take longer than everything else at a key press.
     await schema?.validate(data, { abortEarly: false, context: data as object, disableStackTrace: true });
     return {};
   } catch (error) {

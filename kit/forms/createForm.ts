@@ -9,12 +9,15 @@ import { renewValues } from "./renewValues";
 // biome-ignore lint/suspicious/noExplicitAny: each screen has its own record
 export type FormValues = Record<string, any>;
 
-/** What somebody has entered in a field and the field does not hold yet: it counts as a change and is kept until then. */
+/**
+ * What the user has entered but what isn't the field's value yet. It counts as a change and is kept until it becomes
+ * the value.
+ */
 export interface PendingEntry {
   content: unknown;
-  /** Why it can't be the field's value. While there is one, the form can't be sent. */
+  /** Why it can't become the value. The form can't be sent while there is a problem. */
   problem?: string;
-  /** Makes it the field's value: the form is about to be sent. */
+  /** Called before the form is sent. It must make the entry the field's value. */
   confirm?: () => void;
 }
 
@@ -22,19 +25,19 @@ export interface FormState<Values extends FormValues = FormValues> {
   values: Values;
   initialValues: Values;
   errors: FormErrors;
-  /** By field name; a flag for a record or a list stands for all that it holds. */
+  /** By field name. A flag for a record or list applies to everything in it. */
   touched: Record<string, unknown>;
   pendingEntries: Readonly<Record<string, PendingEntry>>;
   isValid: boolean;
-  /** The values differ from the initial ones, or something is still to become a value. */
+  /** Whether the values differ from the initial ones or there are pending entries. */
   dirty: boolean;
-  /** How often somebody tried to send the form since it began or was reset. */
+  /** The number of attempts to send the form since it was opened or reset. */
   submitCount: number;
-  /** Why the form was not sent, where no field on the screen says so. */
+  /** Why the form was not sent, if no field on the screen shows the reason. */
   refusal?: string;
-  /** From the press on "Save" until `onSubmit` is done: a second press does nothing. */
+  /** True from the press on "Save" until `onSubmit` is done. Another press does nothing meanwhile. */
   isSubmitting: boolean;
-  /** Somebody waits for what `onSubmit` has begun. */
+  /** True while the promise of `onSubmit` is pending. */
   isSaving: boolean;
   validationSchema?: AnyObjectSchema;
   places: FormPlaces;
@@ -43,13 +46,16 @@ export interface FormState<Values extends FormValues = FormValues> {
   setFieldTouched: (name: string, isTouched?: boolean) => void;
   setPendingEntry: (name: string, entry: PendingEntry | undefined) => void;
   setValues: (values: Values) => void;
-  /** They stay until the values change. */
+  /** The errors stay until the values change. */
   setErrors: (errors: FormErrors) => void;
   validateForm: () => Promise<FormErrors>;
-  /** While the form is being sent already, gives that attempt. */
+  /** While the form is being sent, returns the promise of that attempt. */
   submitForm: () => Promise<void>;
   resetForm: () => void;
-  /** Called before the form is sent or left, for editors that report what is typed a little later. */
+  /**
+   * Registers an editor that reports typed text with a delay. `finishTyping` must make it report at once. It is called
+   * before the form is sent or left.
+   */
   addEditor: (finishTyping: () => void) => () => void;
 }
 
@@ -57,26 +63,26 @@ export interface FormSettings<Values extends FormValues = FormValues> {
   initialValues: Values;
   initialErrors?: FormErrors;
   initialTouched?: Record<string, unknown>;
-  /** Lets the form take new `initialValues`, compared by content. What somebody has changed stays. */
+  /** Whether the form takes over new `initialValues`, which are compared by content. The user's changes stay. */
   enableReinitialize?: boolean;
   validationSchema?: AnyObjectSchema;
   /**
-   * Called when the values are valid; `changed` tells whether a member is another than in `initialValues`. Until its
-   * promise has settled the form can't be sent again. With the answer true the sent values count as saved.
+   * Called with valid values. `changed` tells whether any of them differs from `initialValues`. The form can't be sent
+   * again until the returned promise has settled. If it resolves to true, the sent values count as saved.
    */
   onSubmit: (values: Values, changed: boolean) => unknown;
   onReset?: (values: Values, form: FormState) => void;
-  /** Resets the form once `onSubmit` is done. A save that fails leaves every word. */
+  /** Resets the form after `onSubmit` has succeeded. */
   requiresReset?: boolean;
 }
 
 export interface Form {
   cell: ObservableValue<FormState>;
-  /** Takes the newest settings. */
+  /** Takes over the newest settings. */
   follow: (settings: FormSettings) => void;
-  /** Whether something would be lost with the form. What is being saved is not. */
+  /** Whether changes would be lost if the form was closed. Those that are being saved don't count. */
   hasChanges: () => boolean;
-  /** The save under way, for whoever wants to leave meanwhile. */
+  /** The promise of a running save, for a user who wants to leave meanwhile. */
   pendingSave: () => Promise<void> | undefined;
 }
 
@@ -90,10 +96,13 @@ function hasChanged(initialValues: FormValues, values: FormValues): boolean {
 
 const hasEntries = (entries: FormState["pendingEntries"]) => Object.keys(entries).length > 0;
 
-/** The state of a form and all that is done with it. Each change is there at once, before anything is drawn. */
+/**
+ * Creates the state of a form, with the functions that change it. Every change takes effect at once, before the next
+ * drawing.
+ */
 export function createForm(firstSettings: FormSettings): Form {
   let settings = firstSettings;
-  /** The initial values as they were given when the form last took them. */
+  /** The `initialValues` that the form has taken over last. */
   let takenValues = firstSettings.initialValues;
   let foundErrors: FormErrors = firstSettings.initialErrors ?? {};
   let submission: Promise<void> | undefined;
@@ -103,7 +112,7 @@ export function createForm(firstSettings: FormSettings): Form {
   function change(part: Partial<FormState>) {
     const next = { ...cell(), ...part };
     if ("values" in part || "initialValues" in part || "pendingEntries" in part) {
-      next.dirty = hasEntries(next.pendingEntries) || !isSameEntry(next.values, next.initialValues);
+      next.dirty = hasEntries(next.pendingEntries) || !isSameContent(next.values, next.initialValues, isSameEntry);
     }
     next.isValid = !Object.values(next.errors).some(Boolean);
     cell(next);
@@ -120,7 +129,7 @@ export function createForm(firstSettings: FormSettings): Form {
     const number = lastCheck;
     const found = await checkValues(settings.validationSchema, cell().values);
     const errors = withProblems(found, cell().pendingEntries);
-    // Newer values may have been judged sooner.
+    // Ignores this result when the check of newer values has finished before.
     if (number === lastCheck) {
       foundErrors = found;
       if (!isSameContent(errors, cell().errors)) change({ errors });
@@ -129,7 +138,7 @@ export function createForm(firstSettings: FormSettings): Form {
   }
 
   let isCheckDue = false;
-  /** Once for all values that are set together. */
+  /** Runs a single check for all values that are set together. */
   function checkSoon() {
     if (isCheckDue) return;
     isCheckDue = true;
@@ -161,7 +170,7 @@ export function createForm(firstSettings: FormSettings): Form {
     finishTyping();
     for (const [name, { confirm, problem }] of Object.entries(cell().pendingEntries)) {
       confirm?.();
-      // Nobody could correct a field that another choice has taken away.
+      // Drops the entry of a field that is no longer shown, because the user could not correct it.
       if (problem && !cell().places.has(name)) setPendingEntries(without(name));
     }
     let values: FormValues;
@@ -184,17 +193,20 @@ export function createForm(firstSettings: FormSettings): Form {
     if (first) places.lead(first.name);
     if (isRefused) return;
 
-    // Built anew by each drawing, the same initial values are still the same.
+    // The screen may create equal initial values anew at each drawing. They don't count as changed.
     const initialValues = isSameContent(settings.initialValues, takenValues) ? takenValues : settings.initialValues;
     const answer = settings.onSubmit(values, hasChanged(initialValues, values));
     if (answer instanceof Promise) change({ isSaving: true });
     const outcome = answer instanceof Promise ? await answer : answer;
-    // What was typed meanwhile is another text.
+    // Text that was typed during the save must not be lost by the reset.
     if (settings.requiresReset) cell().values === values && resetForm();
     else if (outcome === true) change({ initialValues: values });
   }
 
-  /** A record may show for a moment what is being saved, and then again what it held before. */
+  /**
+   * Takes over new initial values, but not during a save: the record may then briefly show the new values and return to
+   * the old ones.
+   */
   function renewInitialValues() {
     const { initialValues, enableReinitialize } = settings;
     if (!enableReinitialize || submission || isSameContent(initialValues, takenValues)) return;
@@ -278,10 +290,11 @@ export function createForm(firstSettings: FormSettings): Form {
       if (submission) return false;
       finishTyping();
       const { dirty, values, pendingEntries } = cell();
-      // A saved record comes back as new initial values, also to a form that doesn't take them.
-      return dirty && (hasEntries(pendingEntries) || !isSameEntry(values, settings.initialValues));
+      // After a save, the record's new values arrive in `initialValues`, even if the form doesn't take them over. Equal
+      // values are no unsaved changes.
+      return dirty && (hasEntries(pendingEntries) || !isSameContent(values, settings.initialValues, isSameEntry));
     },
-    // The press on "Save" may itself lead on to another screen.
+    // The press on "Save" may also open another screen. That must not wait for the save.
     pendingSave: () => (window.event === submittingEvent ? undefined : submission),
   };
 }

@@ -19,7 +19,7 @@ export function getIn(record: unknown, name: string): unknown {
   return found;
 }
 
-/** A copy of the record with another value at the field; what lies beside the way is shared with the original. */
+/** Copies the record with a new value for the field. All other parts are shared with the original. */
 export function setIn<Holder extends object>(record: Holder, name: string, value: unknown): Holder {
   return setAt(record, stepsOf(name), value) as Holder;
 }
@@ -34,7 +34,7 @@ function setAt(holder: unknown, [step, ...rest]: readonly string[], value: unkno
   return copy;
 }
 
-/** Whether a path is the field's own or leads into its value. */
+/** Whether a path is that of the field or of something inside its value. */
 export const liesIn = (path: string, field: string) => {
   const steps = stepsOf(path);
   return stepsOf(field).every((step, depth) => step === steps[depth]);

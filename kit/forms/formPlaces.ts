@@ -7,7 +7,7 @@ interface FieldPlace {
   label?: string;
 }
 
-/** A part of a form that may be closed, and then draws none of its fields. */
+/** A part of a form that can be closed. It then draws none of its fields. */
 export interface SectionPlace {
   element: HTMLElement;
   /** The labels of its fields, by name. */
@@ -30,7 +30,7 @@ function messagesOf(errors: unknown, path = ""): [path: string, message: string]
   return Object.entries(errors).flatMap(([name, error]) => messagesOf(error, path ? `${path}.${name}` : name));
 }
 
-/** How many of these fields have an error. */
+/** The number of these fields that have an error. */
 export function countProblems(errors: FormErrors, fields: readonly string[]): number {
   const messages = messagesOf(errors);
   return fields.filter((field) => messages.some(([path]) => liesIn(path, field))).length;
@@ -44,7 +44,7 @@ function labelInSchema(schema: AnyObjectSchema | undefined, name: string): strin
   }
 }
 
-/** "agentFnParams" as "Agent fn params". */
+/** Turns "agentFnParams" into "Agent fn params". */
 const inWords = (name: string) => {
   const words = name.replace(/[._[\]]+/g, " ").replace(/(?<=[a-z\d])[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`);
   return words.charAt(0).toUpperCase() + words.slice(1);
@@ -54,11 +54,13 @@ const focusable = ["input", "textarea", "select", "button", "[contenteditable=tr
   .map((selector) => `${selector}:not(:disabled, [type=hidden], [tabindex="-1"])`)
   .join();
 
-/** Where the fields of a form stand, so that somebody can be led to one, also into a closed section. */
+/**
+ * Knows the elements of a form's fields and sections, so that the user can be led to a field, even in a closed section.
+ */
 export function createFormPlaces() {
   const fields = new Map<string, FieldPlace>();
   const sections = new Set<SectionPlace>();
-  /** The field that somebody was led to while its section was closed. */
+  /** The field that gets the focus when its section has opened. */
   let awaited: string | undefined;
 
   const sectionOf = (name: string) =>
@@ -85,13 +87,13 @@ export function createFormPlaces() {
       return () => void sections.delete(section);
     },
 
-    /** Whether the form shows the field, or would in a section that is closed. */
+    /** Whether the field is on the screen or in a closed section. */
     has: (name: string) => fields.has(name) || sectionOf(name) !== undefined,
 
-    /** Whether the field stands on the screen at this moment. */
+    /** Whether the field is on the screen. */
     isShown: (name: string) => fields.has(name),
 
-    /** Brings a field into sight and puts the keyboard there. */
+    /** Scrolls to a field and gives it the focus. */
     lead(name: string) {
       const place = fields.get(name);
       awaited = place ? undefined : name;
@@ -99,7 +101,7 @@ export function createFormPlaces() {
       else sectionOf(name)?.open();
     },
 
-    /** The fields with errors, in the order in which they stand on the screen. */
+    /** The fields with errors, in their order on the screen. */
     problemsOf(errors: FormErrors, schema?: AnyObjectSchema): FormProblem[] {
       const names = [...fields.keys(), ...[...sections].flatMap((section) => Object.keys(section.fields))];
       const found = new Map<string, FormProblem & { element?: HTMLElement }>();

@@ -5,24 +5,27 @@ import { getIn } from "./fieldPath";
 
 export type { FormState, FormValues };
 
-/** Holds the form's newest state. As the cell itself never changes, only those are drawn again who read something new. */
+/**
+ * Holds the cell with the form's state. The cell stays the same, so a state change only draws the components that have
+ * read a changed part.
+ */
 export const FormCellContext = createContext<ObservableValue<FormState>>(
   createForm({ initialValues: {}, onSubmit() {} }).cell,
 );
 
 export const useFormCell = () => useContext(FormCellContext);
 
-/** One fact about the form. Its reader is drawn again when the fact changes, not when the form does. */
+/** Reads a part of the form's state. The component is drawn again only when this part changes. */
 export function useFormPart<Part>(select: (form: FormState) => Part): Part {
   const cell = useFormCell();
   return useSyncExternalStore(cell.subscribe, () => select(cell()));
 }
 
-/** The whole form, for parts of a screen that need all of it: they are drawn again at each key press. */
+/** Reads the whole state of the form. The component is drawn again at each key press. */
 export const useFormContext = <Values extends FormValues = FormValues>() =>
   useFormPart((form) => form) as FormState<Values>;
 
-/** The messages of a nested schema as the sentences that they are. */
+/** Joins the messages of a nested schema into one text. */
 function textOf(error: unknown): string | undefined {
   if (typeof error === "string") return error || undefined;
   if (typeof error !== "object" || error === null) return undefined;
@@ -30,7 +33,7 @@ function textOf(error: unknown): string | undefined {
   return [...sentences].join(". ") || undefined;
 }
 
-/** A flag for a record stands for all that it holds. */
+/** Whether the user has visited the field. A flag for a record applies to everything in it. */
 const isTouched = (touched: unknown, name: string) =>
   Boolean(getIn(touched, name)) || (touched as Record<string, unknown>)[name.split(/[.[]/, 1)[0] as string] === true;
 
@@ -62,12 +65,12 @@ export function useFormField(name: string, label?: string) {
     initialValue: facts.initialValue,
     pendingEntry: facts.pendingEntry,
     error,
-    /** The error once the user has been at the field. */
+    /** The error, but only after the user has visited the field. */
     shownError: facts.isTouched ? error : undefined,
     errorId,
     setValue: (newValue: unknown) => cell().setFieldValue(name, newValue),
     markTouched: () => cell().setFieldTouched(name),
-    /** For the element that holds the field: whoever is told of its error is led there. */
+    /** The ref for the field's element. The user is led there from the field's error. */
     place: useCallback(
       (element: HTMLElement | null) => (element ? cell().places.addField(name, { element, label }) : undefined),
       [cell, name, label],
@@ -77,6 +80,6 @@ export function useFormField(name: string, label?: string) {
 
 export type FormField = ReturnType<typeof useFormField>;
 
-/** Tells readers of an input that it is wrong, and why. */
+/** The attributes by which a screen reader tells that an input is wrong, and why. */
 export const errorAttributes = (error: string | undefined, errorId: string) =>
   error ? { "aria-invalid": true, "aria-describedby": errorId } : {};

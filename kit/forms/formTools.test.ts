@@ -1,8 +1,9 @@
 import { describe, expect, it } from "vitest";
 import { array, number, object, string } from "yup";
 import { checkValues } from "./checkValues";
+import { createForm } from "./createForm";
 import { readNumber } from "./fields/readNumber";
-import { readJson } from "./json/readJson";
+import { parseJsonText } from "./json/parseJsonText";
 import { renewValues } from "./renewValues";
 
 it.each([
@@ -13,7 +14,7 @@ it.each([
   { text: "[1,\n2,\ntru]", wrongLine: 3 },
   { text: '{"a": "b"}\n\nx', wrongLine: 3 },
 ])("JSON $text stops making sense in line $wrongLine", ({ text, wrongLine }) => {
-  const reading = readJson(text);
+  const reading = parseJsonText(text);
   expect("wrongLine" in reading ? reading.wrongLine : undefined).toBe(wrongLine);
 });
 
@@ -47,7 +48,7 @@ it("says in plain words what a value must be", async () => {
 });
 
 describe("a record that changes behind a form", () => {
-  const before = { name: "a", schedule: { hour: 5, days: [1] }, note: "old" };
+  const before: object = { name: "a", schedule: { hour: 5, days: [1] }, note: "old" };
   it.each([
     { what: "what nobody touched is renewed", current: before, after: { name: "b" }, renewed: { name: "b" } },
     {
@@ -68,5 +69,21 @@ describe("a record that changes behind a form", () => {
       after: { name: "a" },
       renewed: { name: "mine" },
     },
+    {
+      what: "null and an empty text are values inside a record",
+      current: { ...before, schedule: { hour: null, days: [1], zone: "" } },
+      after: { ...before, schedule: { hour: 5, days: [2] } },
+      renewed: { ...before, schedule: { hour: null, days: [2], zone: "" } },
+    },
   ])("$what", ({ current, after, renewed }) => expect(renewValues(before, after, current)).toEqual(renewed));
+});
+
+it.each([
+  { what: "a text that was typed and deleted", entry: { note: "" }, dirty: false },
+  { what: "an empty text in JSON", entry: { parameters: { limit: null, note: "" } }, dirty: true },
+  { what: "a null that is gone from JSON", entry: { parameters: {} }, dirty: true },
+])("$what makes a form changed: $dirty", ({ entry, dirty }) => {
+  const { cell } = createForm({ initialValues: { note: null, parameters: { limit: null } }, onSubmit() {} });
+  for (const [name, value] of Object.entries(entry)) cell().setFieldValue(name, value);
+  expect(cell().dirty).toBe(dirty);
 });

@@ -6,7 +6,7 @@ import react from "@vitejs/plugin-react";
 import { type Browser, chromium } from "playwright-core";
 import { build } from "vite";
 
-/** What a key press costs in a long form, and in a short one. */
+/** Compares the work for a key press in a long and in a short form. */
 export default async function measureForms() {
   const folder = mkdtempSync(join(tmpdir(), "forms-"));
   await build({
@@ -23,7 +23,7 @@ export default async function measureForms() {
     const short = await openForm(browser, folder, 5);
     const long = await openForm(browser, folder, 150);
     const costs: [number[], number[]] = [[], []];
-    // In turns, so that a busy machine slows both.
+    // The two take turns, so that a busy machine slows both.
     for (let round = 0; round < 9; round += 1) {
       costs[0].push(await short());
       costs[1].push(await long());
@@ -41,7 +41,10 @@ export default async function measureForms() {
 
 const keys = "a reasonable sentence that someone types";
 
-/** Gives a function that types and tells the page's whole work for one key: script, checks, layout, paint. */
+/**
+ * Opens a form. The returned function types and resolves to the page's work for one key: scripts, checks, layout and
+ * painting.
+ */
 async function openForm(browser: Browser, folder: string, fieldCount: number): Promise<() => Promise<number>> {
   const page = await browser.newPage({ viewport: { width: 1280, height: 800 } });
   await page.route("**/*", (route) => route.fulfill({ path: join(folder, new URL(route.request().url()).pathname) }));
@@ -56,7 +59,7 @@ async function openForm(browser: Browser, folder: string, fieldCount: number): P
     await page.bringToFront();
     await page.locator("input").nth(1).fill("");
     const before = await work();
-    // At a person's pace every key has a frame of its own.
+    // The delay gives each key a frame of its own, as when a person types.
     await page.keyboard.type(keys, { delay: 20 });
     return (((await work()) - before) * 1000) / keys.length;
   };

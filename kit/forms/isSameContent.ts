@@ -3,20 +3,27 @@ const isPlain = (value: object) => {
   return prototype === Object.prototype || prototype === null || Array.isArray(value);
 };
 
-/** Whether two values say the same. A member without a value is none; a file or another object is only like itself. */
-export function isSameContent(one: unknown, other: unknown, isSameValue = Object.is): boolean {
-  if (isSameValue(one, other)) return true;
+type Comparison = (one: unknown, other: unknown) => boolean;
+
+/**
+ * Whether two values have the same content. A member without a value counts as missing. Files and other objects are
+ * only equal to themselves.
+ */
+export function isSameContent(one: unknown, other: unknown, isSameMember: Comparison = isSameContent): boolean {
+  if (Object.is(one, other)) return true;
   if (typeof one !== "object" || typeof other !== "object" || one === null || other === null) return false;
   if (one instanceof Date && other instanceof Date) return one.getTime() === other.getTime();
   if (!isPlain(one) || !isPlain(other) || Array.isArray(one) !== Array.isArray(other)) return false;
   if (Array.isArray(one) && one.length !== (other as unknown[]).length) return false;
   const names = new Set([...Object.keys(one), ...Object.keys(other)]);
-  return [...names].every((name) => isSameContent(one[name as keyof object], other[name as keyof object], isSameValue));
+  return [...names].every((name) => isSameMember(one[name as keyof object], other[name as keyof object]));
 }
 
-/** A field shows nothing for null, and any line end as its own. */
+/** The value as a field shows it: null as an empty text, and all line ends alike. */
 const asShown = (value: unknown) => (typeof value === "string" ? value.replaceAll("\r\n", "\n") : (value ?? ""));
 
-/** The same for what people see: a letter that was typed and deleted has changed nothing. */
-export const isSameEntry = (one: unknown, other: unknown) =>
-  isSameContent(one, other, (value, held) => Object.is(asShown(value), asShown(held)));
+/**
+ * Whether a field shows both values in the same way, so that a letter which was typed and deleted is no change. Only
+ * the value itself is compared like this. Inside a record, an empty text and null differ.
+ */
+export const isSameEntry = (one: unknown, other: unknown) => isSameContent(asShown(one), asShown(other));

@@ -1,5 +1,5 @@
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, it, onTestFinished, vi } from "vitest";
 import { type WebSocket as ServerSocket, WebSocketServer } from "ws";
 import { makeGraphQLRequest, subscribeGraphQL } from "./GraphQLClient";
 import { startServer } from "./testing/startServer";
@@ -11,7 +11,7 @@ let platform: Awaited<ReturnType<typeof startServer>>;
 let sockets: WebSocketServer;
 let tokens: (string | null)[];
 
-/** Gives the given tokens one after the other, the last one for good. */
+/** Makes the desktop bridge return these tokens one after the other, and the last one from then on. */
 function handOut(...newTokens: (string | null)[]) {
   tokens = newTokens;
 }
@@ -55,6 +55,16 @@ it.each([
   await expect(makeGraphQLRequest(operation)).rejects.toThrow(message);
 });
 
+it("gives up what has no answer after a minute", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  platform.answer(() => new Promise(() => {}));
+  const request = expect(makeGraphQLRequest(operation)).rejects.toThrow("There was no answer");
+  await vi.waitFor(() => expect(platform.requests).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(60_000);
+  await request;
+});
+
 it("asks nothing without an operation or a token", async () => {
   platform.answer({});
   await expect(makeGraphQLRequest({ query: "" })).rejects.toThrow("Invalid GraphQL operation provided.");
@@ -68,7 +78,7 @@ interface Message {
   [field: string]: unknown;
 }
 
-/** Subscribes, and gives both ends of the socket with all that they hear. */
+/** Subscribes. Returns both ends of the connection and what each of them has received. */
 async function subscribe() {
   const heard: unknown[] = [];
   const received: Message[] = [];
@@ -92,7 +102,7 @@ async function subscribe() {
   return { subscription, heard, received, startsSent, socket, address, protocol, send };
 }
 
-/** Long enough for anything on its way to arrive. */
+/** Waits until everything that was sent has arrived. */
 const settle = () => new Promise((resolve) => setTimeout(resolve, 40));
 
 it("follows a subscription by the platform's protocol", async () => {

@@ -5,6 +5,7 @@ import { listen } from "@page/session/eventHub";
 import { ofPerson, personIsBack } from "@page/session/pagePerson";
 import { getCurrentIdToken } from "@page/session/session";
 import { generateRowId } from "./generateRowId";
+import { untilSilent } from "./untilSilent";
 
 export interface GraphQLOperation {
   /** A document of `operations/`. */
@@ -24,9 +25,9 @@ export interface SubscriptionEvent<Data> {
 export interface SubscriptionObserver<Data = unknown> {
   next(event: SubscriptionEvent<Data>): void;
   error(failure: unknown): void;
-  /** The subscription is over. Nothing opens it again. */
+  /** The subscription has ended and isn't opened again by itself. */
   close?(): void;
-  /** Events come from now on; repeated with every sign of life. */
+  /** Called when events begin to arrive, and again with every keep-alive message. */
   connect?(): void;
 }
 
@@ -34,7 +35,10 @@ export interface Subscription {
   unsubscribe(): void;
 }
 
-/** The platform has said plainly that there is no such thing, or not for this person: the next try would end alike. */
+/**
+ * The platform has refused the request: the record doesn't exist, or the user has no right to it. Another attempt won't
+ * help.
+ */
 export class GraphQLRefusal extends Error {}
 
 interface GraphQLFault {
@@ -42,7 +46,7 @@ interface GraphQLFault {
   errorType?: string;
 }
 
-/** Other errors pass, such as those of a busy database or of a token that expires on its way. */
+/** Other errors are temporary, such as those of a busy database or of a token that expires on its way. */
 const isRefusal = (status: number, { errorType, message = "" }: GraphQLFault = {}) =>
   status === 403 || /^unauthorized$|not ?(found|allowed|authori[sz]ed)/i.test(errorType ?? message);
 
@@ -55,12 +59,17 @@ function secureHostOf(address: string) {
 }
 
 /**
- * Runs a query or mutation. Rejects when the platform answers with errors, even when data comes with them. It is sent
- * once: when an answer is lost, nobody knows whether the platform has done the work.
+ * Runs a query or mutation. Rejects when the answer contains errors, even next to data, and when there is no answer
+ * after a minute: the platform answers within 30 seconds or never. Nothing is sent twice, because nobody knows whether
+ * the platform has done the work when its answer is lost.
  */
 export async function makeGraphQLRequest<Data>(operation: GraphQLOperation): Promise<GraphQLResponse<Data>> {
   if (!operation?.query) throw new Error("Invalid GraphQL operation provided.");
-  return postOperation(operation, await (isDesktopShell ? desktopToken() : cloudToken()));
+  return untilSilent(async (goOn, signal) => {
+    const idToken = await (isDesktopShell ? desktopToken() : cloudToken());
+    goOn();
+    return postOperation(operation, idToken, signal);
+  });
 }
 
 async function desktopToken() {
@@ -82,7 +91,7 @@ async function cloudToken() {
   }
 }
 
-async function postOperation(operation: GraphQLOperation, idToken: string) {
+async function postOperation(operation: GraphQLOperation, idToken: string, signal: AbortSignal) {
   if (!EnvironmentConfig.GRAPHQL_ENDPOINT) {
     console.error("GraphQL request without an endpoint");
     throw new Error("API endpoint configuration error.");
@@ -92,6 +101,7 @@ async function postOperation(operation: GraphQLOperation, idToken: string) {
       method: "POST",
       headers: { "Content-Type": "application/json", Authorization: idToken },
       body: JSON.stringify(operation),
+      signal,
     });
     const result = await response.json();
     await personIsBack();
@@ -109,7 +119,7 @@ async function postOperation(operation: GraphQLOperation, idToken: string) {
 
 /**
  * Follows a subscription over a socket of its own. Resolves before the socket is open; rejects when nobody is signed
- * in. A closed subscription stays closed: whoever still wants the events subscribes anew.
+ * in. A closed subscription stays closed: callers who still need its events subscribe again.
  */
 export async function subscribeGraphQL<Data>(
   operation: GraphQLOperation,
@@ -121,7 +131,7 @@ export async function subscribeGraphQL<Data>(
   const socket = new WebSocket(await realtimeAddress(), "graphql-ws");
   let state: "waiting" | "acknowledged" | "started" | "closed" = "waiting";
   let isAlive = false;
-  // Whoever opens it again waits for the person.
+  // The socket is closed when the user signs out. A new subscription waits for the user to return.
   const stopListening = listen("auth", ({ event }) => event === "away" && socket.close());
 
   function unsubscribe() {
@@ -141,7 +151,8 @@ export async function subscribeGraphQL<Data>(
     }
     socket.send(startMessage(operation, idToken));
     state = "started";
-    // The sign of life may have come first, but whoever catches up on it must miss nothing that follows.
+    // A keep-alive message may have arrived earlier. It is reported only now, because callers then read what they have
+    // missed and rely on receiving all later events.
     if (isAlive) observer.connect?.();
   }
 

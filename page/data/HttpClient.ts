@@ -1,6 +1,6 @@
 export type HttpProblem = "client-error" | "server-error" | "timeout" | "cancelled" | "network" | "signed-out";
 
-/** What became of a request. A failure is an answer too: nothing is thrown. */
+/** The outcome of a request. Failures are returned too, never thrown. */
 export interface ApiResponse<Data = unknown> {
   /** The status is from 200 to 299. */
   ok: boolean;
@@ -13,6 +13,11 @@ export interface ApiResponse<Data = unknown> {
   /** Milliseconds from sending to the reply or the failure. */
   duration?: number;
   headers?: Record<string, string>;
+  /**
+   * The reply to a request that was given up after a minute. What the platform stores so late may overwrite something
+   * newer.
+   */
+  lateAnswer?: Promise<ApiResponse<Data>>;
 }
 
 export interface HttpRequest {
@@ -20,17 +25,18 @@ export interface HttpRequest {
   url: string;
   headers?: Record<string, string>;
   body?: BodyInit;
+  signal?: AbortSignal | null;
 }
 
 export class HttpClient {
-  /** Go with every later request of this client. */
+  /** Sent with every later request of this client. */
   standingHeaders: Record<string, string> = {};
 
-  async send<Data>({ method, url, headers, body }: HttpRequest): Promise<ApiResponse<Data>> {
+  async send<Data>({ method, url, headers, body, signal }: HttpRequest): Promise<ApiResponse<Data>> {
     const startedAt = performance.now();
     const duration = () => Math.round(performance.now() - startedAt);
     try {
-      const reply = await fetch(url, { method, headers: { ...this.standingHeaders, ...headers }, body });
+      const reply = await fetch(url, { method, headers: { ...this.standingHeaders, ...headers }, body, signal });
       const data = readBody(await reply.text()) as Data | null;
       const { ok, status } = reply;
       return {
@@ -43,10 +49,15 @@ export class HttpClient {
         headers: Object.fromEntries(reply.headers),
       };
     } catch (error) {
-      const originalError = error instanceof Error ? error : new Error(String(error));
-      return { ok: false, data: null, problem: problemOf(originalError), originalError, duration: duration() };
+      return { ...failedResponse(error), duration: duration() };
     }
   }
+}
+
+/** The outcome of a request that got no reply. */
+export function failedResponse(error: unknown): ApiResponse<never> {
+  const originalError = error instanceof Error ? error : new Error(String(error));
+  return { ok: false, data: null, problem: problemOf(originalError), originalError };
 }
 
 /** For calls in the name of the signed-in user. */

@@ -1,6 +1,6 @@
 import { type GraphQLOperation, type SubscriptionObserver, subscribeGraphQL } from "./GraphQLClient";
 
-/** Subscribes, and returns what ends the subscription. A failure to open it reaches the observer like any other. */
+/** Subscribes and returns a function that ends the subscription. The observer is also told when it can't be opened. */
 export function follow<Data>(operation: GraphQLOperation, observer: SubscriptionObserver<Data>) {
   let isStopped = false;
   const opening = subscribeGraphQL(operation, observer).catch((failure) => {

@@ -2,18 +2,21 @@ import { follow } from "./follow";
 import type { GraphQLOperation } from "./GraphQLClient";
 
 const retryPausesMs = [1000, 2000, 4000];
-/** An answer that outlives a long loss of network must still arrive. */
+/**
+ * The pause before all later attempts. They never stop, so that an answer also arrives after a long loss of the
+ * network.
+ */
 const laterPauseMs = 15_000;
 
 interface Follower<Value> {
   onRecord(record: Value): void;
-  /** Reads what has happened while nobody listened: on a slow network that begins long before the first event can come. */
+  /** Reads what has changed before the first event could arrive, which takes long on a slow network. */
   catchUp(): void;
-  /** Nothing comes until the connection stands again. */
+  /** Called when the connection is lost. No records arrive until it is open again. */
   onLoss?(): void;
 }
 
-/** Follows a subscription and opens it again whenever the connection is lost. Returns what ends it. */
+/** Follows a subscription and opens it again whenever the connection is lost. Returns a function that ends it. */
 export function followSteadily<Value>(operation: GraphQLOperation, { onRecord, catchUp, onLoss }: Follower<Value>) {
   let failures = 0;
   let stop = open();

@@ -1,13 +1,16 @@
-const lastWrites = new Map<string, Promise<unknown>>();
+import { untilSilent } from "./untilSilent";
+
+const lastTurns = new Map<string, Promise<unknown>>();
 
 /**
- * Changes a record once all earlier changes of it are through. Two at a time could overtake each other, or each undo what
- * the other has changed.
+ * Runs a change of a record once all its earlier changes are done. Two changes at the same time could overtake or undo
+ * each other. A change that gets no answer holds up the next one for a minute.
  */
 export function inTurn<Result>(recordId: string, write: () => Promise<Result>): Promise<Result> {
-  const writing = (lastWrites.get(recordId) ?? Promise.resolve()).then(write, write);
-  lastWrites.set(recordId, writing);
-  const forget = () => lastWrites.get(recordId) === writing && lastWrites.delete(recordId);
-  writing.then(forget, forget);
+  const before = lastTurns.get(recordId) ?? Promise.resolve();
+  const writing = before.then(write);
+  const turn = before.then(() => untilSilent(() => writing)).catch(() => {});
+  lastTurns.set(recordId, turn);
+  void turn.then(() => lastTurns.get(recordId) === turn && lastTurns.delete(recordId));
   return writing;
 }

@@ -1,11 +1,12 @@
 const ownerKey = "localRecordsOwner";
 
 /**
- * To be called with each sign-in. What somebody has made without a connection stays on this machine for the same
- * person; the sign-in of another one deletes it.
+ * To be called at each sign-in. What somebody has made without a connection stays on this machine until another person
+ * signs in.
  */
 export async function keepLocalRecordsOf(person: string) {
-  // Texts that were being written when the page was loaded again. Another tab may have signed this person in.
+  // Unfinished texts survive a reload in the session storage. Each tab checks its own, because another tab may already
+  // have changed the owner in the local storage.
   if (sessionStorage.getItem(ownerKey) !== person) sessionStorage.clear();
   sessionStorage.setItem(ownerKey, person);
   const owner = localStorage.getItem(ownerKey);

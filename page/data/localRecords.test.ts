@@ -55,7 +55,7 @@ it("keeps chats, messages and edits that were made without a connection for whoe
     const { ChatMessageService, DataModels, keepLocalRecordsOf, saveRecord, unsentEdits } = program;
     await keepLocalRecordsOf("olivia");
     await unsentEdits.keep("document", Uint8Array.of(1, 2));
-    // As if the program had been killed right after.
+    // When the program is killed, only the copy in the database is left.
     localStorage.removeItem("unsentEdits document");
     const { id } = await saveRecord(new DataModels.Chat({ workspaceID: "w", name: "On the train" }));
     const message = { chatID: id, workspaceID: "w", text: "Hello" };

@@ -8,7 +8,7 @@ beforeAll(async () => {
   server = await startServer();
 });
 afterAll(() => server.close());
-// Another file of tests may have left one.
+// Another test file may have left a session.
 beforeEach(forgetSession);
 
 const session = { idToken: { jwtToken: "id-token" } };

@@ -4,8 +4,8 @@ import type { ApiResponse, HttpClient, HttpRequest } from "./HttpClient";
 import { withQuery } from "./withQuery";
 
 /**
- * Sends one REST request. With `isSecure` it goes out in the name of the signed-in user, and so does what the client
- * sends later, until `forgetSession`.
+ * Sends one REST request. `isSecure` adds the signed-in user's token. The client then sends it with all later requests
+ * too, until `forgetSession` is called.
  */
 export async function secureAPI<Data = unknown>(
   client: HttpClient,
@@ -16,6 +16,7 @@ export async function secureAPI<Data = unknown>(
   isSecure = false,
   headers?: Record<string, string> | null,
   session?: AuthSession | null,
+  signal?: AbortSignal | null,
 ): Promise<ApiResponse<Data>> {
   try {
     if (isSecure) {
@@ -28,6 +29,7 @@ export async function secureAPI<Data = unknown>(
       url: params ? withQuery(url, params) : url,
       headers: { ...(data != null && { "Content-Type": "application/json" }), ...headers },
       body: data == null ? undefined : JSON.stringify(data),
+      signal,
     });
     if (isSecure) await personIsBack();
     return response;

@@ -5,12 +5,12 @@ type ApiFunction<Args extends unknown[], Data> = (...args: Args) => Promise<ApiR
 
 /** One object for the life of the screen, so that code which runs after a call reads the newest values. */
 export interface ApiRequestState<Args extends unknown[], Data> {
-  /** Of the call that ended last; an empty list before any has. */
+  /** The data of the call that ended last. An empty list before any call has ended. */
   data: Data | never[];
   response: ApiResponse<Data> | null;
   error: boolean | null;
   errorMessage: string | null;
-  /** Until the last of several running calls has ended. */
+  /** True until all running calls have ended. */
   loading: boolean;
   /** Milliseconds since the epoch. */
   lastUpdate: number;
@@ -60,7 +60,7 @@ function createRequestState<Args extends unknown[], Data>(redraw: () => void) {
     redraw();
   }
 
-  /** Keeps the state around one call; `settle` takes over what the call gave. */
+  /** Runs a call and updates the state before and after it. `settle` handles the result. */
   async function track<Result>(run: () => Promise<Result>, settle: (result: Result) => void) {
     runningCalls++;
     change({ wasInvoked: true, loading: true });
@@ -135,7 +135,7 @@ function createRequestState<Args extends unknown[], Data>(redraw: () => void) {
 
   return {
     state,
-    /** A screen may make its service function anew with every rendering. */
+    /** Takes over the newest function and options, which a screen may create anew at every rendering. */
     use(newestCall: ApiFunction<Args, Data>, newestOptions: Options) {
       call = newestCall;
       options = newestOptions;
@@ -143,7 +143,7 @@ function createRequestState<Args extends unknown[], Data>(redraw: () => void) {
   };
 }
 
-/** An empty list or record is data. */
+/** Whether the reply has data. An empty list or record counts. */
 function hasData<Data>(response: ApiResponse<Data>): response is ApiResponse<Data> & { data: Data } {
   return response.data !== null && response.data !== undefined && response.data !== "";
 }

@@ -10,11 +10,14 @@ import type { DocumentRoute } from "./useDocumentNavigation";
 
 export type DocumentType = NonNullable<TrainingDataDocument["type"]>;
 
-/** How a screen opens `useDocumentEditor`. */
+/** The options with which a screen calls `useDocumentEditor`. */
 export interface DocumentEditorOptions {
-  /** The open document. Without one the editor is the screen's own, and nothing is shared or saved. */
+  /**
+   * The id of the open document. Without it the editor works on the screen's own text, which is neither shared nor
+   * saved.
+   */
   documentId?: string;
-  /** Of the documents that are created here. */
+  /** The type for documents that the screen creates. */
   documentType: DocumentType;
   user: Pick<SignedInUser, "id">;
   workspaceid?: string;
@@ -25,18 +28,21 @@ export interface DocumentEditorOptions {
   isRCTraining?: boolean;
   isGnTraining?: boolean;
   isCnTraining?: boolean;
-  /** Milliseconds of quiet before a save. Read once. */
+  /** Milliseconds from the last change to the automatic save. Later changes of this option have no effect. */
   savingInterval?: number;
-  /** How many automatic saves are left out at first. */
+  /** The number of automatic saves to skip after the start. */
   savesSkipsForBooting?: number;
   route?: DocumentRoute;
   initialValue?: QuantumDocument;
-  /** The store's action that takes each new value, and its field, with which the editor starts in place of `initialValue`. */
+  /**
+   * The store's action that receives each new value. `backupProperty` names the store's field with the last value, with
+   * which the editor starts in place of `initialValue`.
+   */
   backupCommand?: BackupCommand;
   backupProperty?: BackupProperty;
-  /** Without a document the editor goes back to its start value. */
+  /** Resets the text to the start value when no document is open. */
   reInitiateOnParserMode?: boolean;
-  /** Whether a person has written the text is checked after changes. */
+  /** After changes, checks whether the text was written by a person or by a machine. */
   isAGCEnabled?: boolean;
   fakeCheckMethod?: (request: AuthenticityRequest) => Promise<ApiResponse<AuthenticityResult> | null | undefined>;
   fakeCheckExecutionInterval?: number;
@@ -59,10 +65,10 @@ export interface AuthenticityRequest {
 
 export type AuthenticityResult = DetectorResult;
 
-/** What the platform holds of a document beside its content. */
+/** What the platform has stored about a document, without its content. */
 export type StoredHeader = Partial<TrainingDataDocument>;
 
-/** A topic as the screens hold it. The platform's header knows ids only. */
+/** A topic as the screens use it. In the stored header a topic is only an id. */
 export interface DocumentTopic {
   id: string;
   name?: string;
@@ -84,7 +90,7 @@ type Setter<Value> = Dispatch<SetStateAction<Value>>;
 export interface DocumentEditor {
   value: QuantumDocument;
   setValue: Setter<QuantumDocument>;
-  /** Missing until the editor of this very document has been handed in. */
+  /** Undefined until the editor of the open document has called `setEditor`. */
   editor: QuantumEditor | undefined;
   setEditor: (editor: QuantumEditor | undefined) => void;
   /** The answerer's editor of questions and answers. */
@@ -99,17 +105,17 @@ export interface DocumentEditor {
   setIsLoading: Setter<boolean>;
   creationofNewDocumentInProgress: boolean;
   isEditorLoaded: boolean;
-  /** The platform has this document. */
+  /** Whether the platform has this document. */
   isReadyForRTC: boolean;
   isDocumentValid: boolean;
-  /** Somebody has deleted it while it was open. It stays on the screen. */
+  /** Somebody has deleted the document while it was open. It stays on the screen. */
   isDeleted: boolean;
   isInactive: false;
   isDirty: boolean;
   readonly rawText: string;
   wordsCount: number;
   charactersCount: number;
-  /** The records of the document's kind. */
+  /** The training data that the document gives now. */
   trainingData: unknown;
 
   selectedTopics: DocumentTopic[];
@@ -118,7 +124,7 @@ export interface DocumentEditor {
   setDocumentStatus: Setter<string>;
   isValidationData: boolean;
   setIsValidationData: Setter<boolean>;
-  /** The header is being edited; it is stored once this is false again. */
+  /** Whether the user is editing the header. It is stored after this has become false. */
   isTopicUpdateModeEnabled: boolean | undefined;
   setIsTopicUpdateModeEnabled: Setter<boolean | undefined>;
   isPDFLoaded: boolean;
@@ -140,15 +146,15 @@ export interface DocumentEditor {
   lastChange: number;
   isSaved: boolean;
   saveDocument(snapshot?: Partial<DocumentSnapshot>): Promise<void>;
-  /** Forgets changes that wait to be saved: to be called before the open document is deleted. */
+  /** Discards changes that wait to be saved. To be called before the open document is deleted. */
   dropPendingSave(): void;
-  /** Rejects when the platform has not taken it. */
+  /** Rejects when the platform has not stored the title, and with `DeletedRecord` when the document is deleted. */
   saveDocumentTitle(change: { documentId?: string; workspaceid?: string; title?: string }): Promise<void>;
-  /** Goes to `SharedDocumentEditor` as `onSocketConnectionChange`. */
+  /** To be passed to `SharedDocumentEditor` as `onSocketConnectionChange`. */
   handleSocketConnectionChange(status: string): void;
 
   createDocument(fromInitial?: boolean, givenValue?: QuantumDocument): Promise<void>;
-  /** Gives the new document's id; nothing when the user was told that it has failed. */
+  /** Resolves to the new document's id, or to undefined after a failure, which the user was told. */
   handleCreationOfDocumentFromGnOutput(
     blocks: QuantumDocument | null | undefined,
     title: string,
@@ -156,7 +162,7 @@ export interface DocumentEditor {
     navigate?: boolean,
     topics?: DocumentTopic[],
   ): Promise<string | undefined>;
-  /** Gives the new document's id; nothing when the user was told that it has failed. */
+  /** Resolves to the new document's id, or to undefined after a failure, which the user was told. */
   handleNewMRCDocument(
     fromTitle: boolean,
     parentNode?: FolderNode | null,
@@ -193,7 +199,7 @@ export interface DocumentEditor {
   fakeCheckAPIInProgress: boolean;
 }
 
-/** What a save is made of, fixed when the document changed. */
+/** The data for a save, taken when the document changed. */
 export interface DocumentSnapshot {
   documentId: string;
   workspaceid: string;

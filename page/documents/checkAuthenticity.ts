@@ -9,7 +9,9 @@ type DetectorState = Pick<
   "apiRequest" | "optimisticDataUpdate"
 >;
 
-/** Finds out whether a person or a machine has written a text. One without words needs no answer. */
+/**
+ * Finds out whether a person or a machine has written a text. An empty text isn't sent: its result is always the same.
+ */
 export async function checkAuthenticity(
   { apiRequest, optimisticDataUpdate }: DetectorState,
   blocks: QuantumDocument | undefined,

@@ -7,24 +7,17 @@ import { controlClient } from "@platform/control/controlClient";
 import { workspaceIds } from "@platform/seed/ids";
 import { startPlatform } from "@platform/startPlatform";
 import { findChromium, quietSwitches } from "@tools/chromium";
-import { median, workOf } from "@tools/measure";
-import react from "@vitejs/plugin-react";
+import { buildSamples, median, workOf } from "@tools/measure";
 import { type Browser, chromium, type Page } from "playwright-core";
-import { build } from "vite";
 
-/** What a long document costs more than a short one, for who writes in it and for who looks on. */
+/**
+ * Compares the work for a key press in a long and in a short document, for the person who types and for one who
+ * watches.
+ */
 export default async function measureSharedDocument() {
   const folder = mkdtempSync(join(tmpdir(), "shared-document-"));
   const pageFolder = join(folder, "page");
-  await build({
-    configFile: false,
-    logLevel: "error",
-    root: join(import.meta.dirname, "samples"),
-    publicDir: join(import.meta.dirname, "../public"),
-    plugins: [react()],
-    resolve: { tsconfigPaths: true, dedupe: ["react", "react-dom", "yjs", "slate"] },
-    build: { outDir: pageFolder, emptyOutDir: true },
-  });
+  await buildSamples(join(import.meta.dirname, "samples"), pageFolder);
   const platform = await startPlatform({ dataFolder: join(folder, "data"), pageFolder });
   const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
   try {
@@ -62,7 +55,7 @@ async function measureDocument(browser: Browser, { origin, secureOrigin }: Origi
   const [id] = await controlClient(origin).addRecords("TrainingDocument", 1, {
     workspaceid: workspaceIds.support,
     document,
-    // Otherwise it would be stored anew while it is measured.
+    // Must match the blocks. Otherwise the page would save the document during the measurement.
     rawtext: documentToMarkdown(document),
   });
   const address = `${secureOrigin}/workspaces/${workspaceIds.support}/mrc_contents/${id}`;

@@ -6,14 +6,14 @@ import type { RecordingOwner } from "@page/controls/speech/useRecordingTranscrip
 import type { DocumentEditor } from "./DocumentEditor";
 
 interface DictationOptions extends Pick<DocumentEditor, "editor" | "setValue"> {
-  /** Seconds. */
+  /** In seconds. */
   maxTimeForRecording?: number;
   owner?: RecordingOwner;
 }
 
 /**
- * Writes into the open document what somebody says. It belongs into a view that goes with its document, so that no text
- * comes into the next one.
+ * Records speech and writes its text into the open document. Use it in a view that is removed together with the
+ * document. Otherwise the text could be written into the next one.
  */
 export function useDictation({ editor, setValue, maxTimeForRecording, owner }: DictationOptions) {
   const toast = useToast();
@@ -21,7 +21,7 @@ export function useDictation({ editor, setValue, maxTimeForRecording, owner }: D
     maxTimeForRecording,
     owner,
     onTranscript(text) {
-      // The recording then waits.
+      // After an error the recording is kept, and the user can try again.
       if (!editor) throw new Error("The document is not there");
       insertTextAtSelection(editor, text);
       setValue(editor.children as QuantumDocument);

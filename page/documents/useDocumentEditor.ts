@@ -8,6 +8,7 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRouteState } from "@page/state/useRouteState";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { DocumentEditor, DocumentEditorOptions, StoredHeader } from "./DocumentEditor";
+import { changeStored } from "./editing/readStored";
 import { useAuthenticityCheck } from "./editing/useAuthenticityCheck";
 import { useContentSaves } from "./editing/useContentSaves";
 import { useDocumentCreation } from "./editing/useDocumentCreation";
@@ -18,15 +19,15 @@ import { useHeaderSaves } from "./editing/useHeaderSaves";
 import { generateAdaptedTopics } from "./topics/generateAdaptedTopics";
 
 /**
- * What every screen needs that edits one stored document: its header, its editor, automatic saves and new documents. The
- * content comes from the others who have it open: see `SharedDocumentEditor`.
+ * Everything that a screen needs for editing a stored document: the header, the editor, automatic saves and the
+ * creation of documents. The content is loaded by `SharedDocumentEditor` from the server that connects all editors.
  */
 export function useDocumentEditor(options: DocumentEditorOptions): DocumentEditor {
   const { documentId, user, updateMethod, createMethod, initialValue, backupProperty, backupCommand } = options;
   const { state, dispatch } = useAppStateManager();
   const addressedId = useAddressedDocument();
   const header = useDocumentHeader(documentId);
-  // How the last update went says nothing of another document.
+  // The result of the last update must not be shown at another document.
   const answeredId = useRef<string>(undefined);
   const updates = useApiRequest(async (...call: Parameters<typeof updateMethod>) => {
     const answer = await updateMethod(...call);
@@ -37,7 +38,8 @@ export function useDocumentEditor(options: DocumentEditorOptions): DocumentEdito
   const [startValue] = useState(() => initialValue ?? (backupProperty && state[backupProperty]) ?? initialEditorValue);
   const [value, setValue] = useState<QuantumDocument>(startValue);
   const [drawnId, setDrawnId] = useState(documentId);
-  // Blocks lead to the editor that made them, and through it to all that its screen has held.
+  // The blocks are copied, because the originals refer to the last document's editor and would keep its whole screen in
+  // memory.
   if (drawnId !== documentId) {
     setDrawnId(documentId);
     setValue(structuredClone(value));
@@ -46,14 +48,14 @@ export function useDocumentEditor(options: DocumentEditorOptions): DocumentEdito
   const { isParser } = header;
   const [heldEditor, setEditor] = useState<QuantumEditor>();
   const [heldEditorQA, setEditorQA] = useState<QuantumEditor>();
-  // The last document's editor stays in these until the next one has come.
+  // Both still hold the editors of the last document until the new ones are ready.
   const editor = documentIdOf(heldEditor) === documentId ? heldEditor : undefined;
   const editorQA = documentIdOf(heldEditorQA) === documentId ? heldEditorQA : undefined;
 
   const creation = useDocumentCreation(options, header, { value, setValue }, creations.apiRequest);
   const isBusy = isLoading || creation.isCreating;
 
-  // A screen may write its start value anew with every drawing.
+  // A screen may create its start value anew at each drawing, so it is compared as text.
   const initialText = JSON.stringify(initialValue ?? initialEditorValue);
   useEffect(() => {
     if (isParser && options.reInitiateOnParserMode) setValue(JSON.parse(initialText));
@@ -68,10 +70,10 @@ export function useDocumentEditor(options: DocumentEditorOptions): DocumentEdito
 
   const saves = useContentSaves({ options, addressedId, header, editor, editorQA, isBusy }, value, updates);
 
-  async function update(id: string, workspaceid: string, fields: StoredHeader) {
-    const answer = await updates.apiRequestWithResponse({ fields: { ...fields, id, workspaceid, userID: user.id } });
-    if (!answer?.ok) throw answer?.originalError ?? new Error("The platform has not taken the change");
-  }
+  const update = (id: string, workspaceid: string, fields: StoredHeader) =>
+    changeStored(id, workspaceid, () =>
+      updates.apiRequestWithResponse({ fields: { ...fields, id, workspaceid, userID: user.id } }),
+    );
   useHeaderSaves(header, options.workspaceid ?? "", isBusy, update);
 
   const text = useDocumentText(value, startValue);
@@ -96,7 +98,7 @@ export function useDocumentEditor(options: DocumentEditorOptions): DocumentEdito
     isDeleted: header.isDeleted,
     isInactive: false,
     ...text,
-    /** Written only where somebody reads it: a long document has a long text. */
+    /** Computed only when it is read, because the text of a long document is long. */
     get rawText() {
       return getPlainText(value);
     },
@@ -153,7 +155,7 @@ export function useDocumentEditor(options: DocumentEditorOptions): DocumentEdito
   };
 }
 
-/** The document that the browser shows: the one in the address, or the canvas of the chat there. */
+/** The id of the document that the address shows: the document itself, or the canvas of a chat. */
 function useAddressedDocument() {
   const { params } = useRouteState();
   const { state } = useAppStateManager();

@@ -1,13 +1,13 @@
 import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 
-/** The screens that open documents, by the name in their address. */
+/** The screens that open documents, by their name in the address. */
 export type DocumentRoute = "mrc_contents" | "nlp" | "rc" | "gn" | "cn";
 
-/** What the history keeps of a step to a document that has just been made: its text takes the caret. */
+/** The history's state for a document that was just created. It tells the editor to take the focus. */
 export const newDocumentStep = { isNewDocument: true };
 
-/** Ways to the documents of the active workspace. */
+/** Functions that open documents of the active workspace. */
 export function useDocumentNavigation({ route }: { route: DocumentRoute; isMrc?: boolean }) {
   const { state } = useAppStateManager();
   const go = (path: string, step?: object) => appHistory.push(`/workspaces/${state.activeWorkspaceID}/${path}`, step);
@@ -17,7 +17,7 @@ export function useDocumentNavigation({ route }: { route: DocumentRoute; isMrc?:
     goToTrainMode: ({ docID, isNew = false }: { docID: string | number; isNew?: boolean }) =>
       go(`${folder}${route}/${docID}`, isNew ? newDocumentStep : undefined),
     goToParser: () => go(route),
-    /** Into the knowledge hub, whatever the route. */
+    /** Opens the document in the knowledge hub, whatever the route. */
     goToMrcDocument: ({ docID }: { docID: string | number }) => go(`mrc_contents/${docID}`),
   };
 }

@@ -18,7 +18,7 @@ export function AppFormCodeEditor({
   const message = value === "" ? undefined : field.error;
   return (
     <FieldWithError field={field} error={message ?? null} top={-18}>
-      {/* The error stands in this room. */}
+      {/* Room for the error. */}
       <div style={{ paddingBottom: 20 }}>
         <AppCodeEditor {...errorAttributes(message, errorId)} value={value} setValue={setValue} {...editorProps} />
       </div>

@@ -18,7 +18,7 @@ export function AppFormCodeInput({ name, left: _left, ...codeProps }: AppFormCod
       <AppCodeInput
         {...codeProps}
         {...errorAttributes(message, errorId)}
-        // The error stands in this room.
+        // Room for the error.
         wrapperStyle={{ paddingBottom: 20, ...codeProps.wrapperStyle }}
         value={value}
         setValue={setValue}

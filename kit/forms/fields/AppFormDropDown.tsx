@@ -5,10 +5,10 @@ import { FieldWithError } from "./FieldWithError";
 
 export interface AppFormDropDownProps extends Omit<AppDropDownProps, "name"> {
   name: string;
-  /** Told the new value after the form has it. */
+  /** Called with the new value after the form has taken it over. */
   // biome-ignore lint/suspicious/noExplicitAny: the caller chose the type of its values
   _onValueChange?: (value: any) => void;
-  /** Written to the field at first and whenever it changes. */
+  /** This value is written to the field at first and whenever it changes. */
   forcedValue?: unknown;
   formFieldContainerStyle?: CSSProperties;
   /** Style of the drop-down with its label. */

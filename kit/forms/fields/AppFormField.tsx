@@ -3,13 +3,13 @@ import { type CSSProperties, useState } from "react";
 import { errorAttributes, useFormField } from "../formState";
 import { ERROR_OFFSET, FieldWithError } from "./FieldWithError";
 
-/** For screens that place something of their own below a field. */
+/** For screens that show something of their own below a field. */
 export const fieldSpace = { ERROR_OFFSET };
 
 export interface AppFormFieldProps extends Omit<AppTextInputProps, "ref" | "name" | "value" | "onChange"> {
   name: string;
   onChange?: (text: string) => void;
-  /** The field holds a list: each text that is entered becomes a chip and one of its members. */
+  /** The value is a list. Each text that the user enters becomes a chip and an item of the list. */
   showTextChips?: boolean;
   formFieldContainerStyle?: CSSProperties;
   /** Shifts the error line. */

@@ -11,7 +11,7 @@ import { FieldWithError } from "./FieldWithError";
 export interface AppFormMultiSelectProps extends Omit<AppMultipleSelectInputProps, "onSelectionChange"> {
   name: string;
   onSelectionChange?: AppMultipleSelectInputProps["onSelectionChange"];
-  /** Shows an error before the user has been at the field. */
+  /** Shows an error even before the user has visited the field. */
   touchedByDefault?: boolean;
   topErrorOffset?: number;
 }

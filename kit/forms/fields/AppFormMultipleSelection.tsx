@@ -4,7 +4,7 @@ import { FieldWithError } from "./FieldWithError";
 
 export interface AppFormMultipleSelectionProps extends AppMultipleSelectionProps {
   name: string;
-  /** The member of a card that the form holds; the whole card without it. */
+  /** The property of the chosen card that becomes the field's value. Without it, the value is the whole card. */
   formOptionValue?: string;
   /** Accepted without effect. */
   placeholder?: string;

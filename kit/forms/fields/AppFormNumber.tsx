@@ -18,15 +18,15 @@ export interface AppFormNumberProps {
   unitLabel?: string;
   placeholder?: string;
   isDisabled?: boolean;
-  /** Told the new number, or null once the field is emptied. */
+  /** Called with the new number, or with null when the field is emptied. */
   onChange?: (value: number | null) => void;
 }
 
 const steps: Record<string, number> = { ArrowUp: 1, ArrowDown: -1 };
 
 /**
- * A number of the form around it, typed into a row of 36 pixels that joins with its neighbours into one block. A
- * public name, kept on purpose.
+ * A field for a number of the form around it. It is a row of 36 pixels; neighbouring rows join into one block. A public
+ * name, kept on purpose.
  */
 export function AppFormNumber({
   name,
@@ -44,7 +44,7 @@ export function AppFormNumber({
   const cell = useFormCell();
   const field = useFormField(name, label);
   const { value, initialValue, pendingEntry } = field;
-  /** As somebody writes it: "1." is on its way to "1.5". */
+  /** The text as it is typed: "1." may become "1.5". */
   const [typedText, setTypedText] = useState("");
 
   const valueText = String(value ?? "");
@@ -72,7 +72,7 @@ export function AppFormNumber({
     const direction = steps[event.key];
     if (!direction) return;
     event.preventDefault();
-    // Without the noise of binary fractions: 0.1 and 0.2 are 0.3.
+    // Removes the rounding errors of binary fractions, so that 0.1 and 0.2 are 0.3.
     const moved = Number(((readNumber(text) ?? 0) + direction * step).toPrecision(12));
     type(String(Math.min(Math.max(moved, minimumValue), maximumValue)));
   }

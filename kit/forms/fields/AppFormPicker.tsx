@@ -4,7 +4,7 @@ import { FieldWithError } from "./FieldWithError";
 
 export interface AppFormPickerProps extends AppPickerProps {
   name: string;
-  /** Told what the picker reports, after the form has it. */
+  /** Called with the picked value after the form has taken it over. */
   onChange?: AppPickerProps["onSelectItem"];
 }
 

@@ -7,7 +7,7 @@ import { useInlineEditor } from "./useInlineEditor";
 export interface AppFormSecureTextInputProps
   extends Omit<AppSecureTextInputProps, "name" | "onChange" | "initialValue" | "isEditable"> {
   name: string;
-  /** Told the confirmed value before the form has it. */
+  /** Called with the confirmed value before the form takes it over. */
   // biome-ignore lint/suspicious/noExplicitAny: a text or a number, as the kind of editor says
   onChange?: (value: any) => void;
   containerWrapperStyle?: CSSProperties;

@@ -11,7 +11,10 @@ export interface AppFormSliderProps extends Omit<AppSecureTextInputProps, "name"
   wrapperStyle?: CSSProperties;
 }
 
-/** A number of the form around it, moved in place and written when it is confirmed. Compact neighbours join into one block. */
+/**
+ * A number of the form around it, set with a slider. The form has it after the user has confirmed it. Compact
+ * neighbours join into one block.
+ */
 export function AppFormSlider({ name, containerStyle, wrapperStyle, ...sliderProps }: AppFormSliderProps) {
   const field = useFormField(name, sliderProps.label);
   const editor = useInlineEditor(name, field, field.value);

@@ -3,16 +3,19 @@ import type { CSSProperties, ReactNode } from "react";
 import type { FormField } from "../formState";
 import css from "./FieldWithError.module.css";
 
-/** The unit of the space that a field keeps free below itself for its error. */
+/** The unit in which fields reserve space for their error below them. */
 export const ERROR_OFFSET = 3;
 
 interface FieldWithErrorProps {
   field: Pick<FormField, "shownError" | "errorId" | "place">;
-  /** In place of the field's own error, which shows once the user has been there; null shows none. */
+  /**
+   * The error to show. Without it, the field's own error is shown after the user has visited the field; null shows
+   * none.
+   */
   error?: string | null;
   top?: number;
   left?: number;
-  /** How many units are kept free. */
+  /** The reserved space in units of `ERROR_OFFSET`. */
   reserve?: number;
   className?: string;
   style?: CSSProperties;

@@ -5,8 +5,8 @@ import { type FormField, useFormCell } from "../formState";
 type InlineValue = any;
 
 /**
- * A field whose value changes once its editor is confirmed, or when the form is sent. Until then the form keeps what was
- * entered, also while the section of the field is closed.
+ * For a field whose value changes when its editor is confirmed or the form is sent. Until then the form keeps what was
+ * entered, even while the field's section is closed.
  */
 export function useInlineEditor(
   name: string,

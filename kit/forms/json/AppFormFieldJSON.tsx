@@ -2,7 +2,7 @@ import type { CSSProperties } from "react";
 import { FieldWithError } from "../fields/FieldWithError";
 import { useFormCell, useFormField } from "../formState";
 import { AppJSONEditor, type AppJSONEditorProps } from "./AppJSONEditor";
-import { invalidJson, readJson } from "./readJson";
+import { invalidJson, parseJsonText } from "./parseJsonText";
 
 export interface AppFormFieldJSONProps extends AppJSONEditorProps {
   name: string;
@@ -18,7 +18,7 @@ export function AppFormFieldJSON({ name, onChange, formFieldContainerStyle, ...e
   return (
     <FieldWithError
       field={field}
-      // The editor itself says why a text can't be read.
+      // The editor itself shows why a text can't be read.
       error={field.pendingEntry ? null : field.shownError}
       reserve={3}
       style={formFieldContainerStyle}
@@ -28,7 +28,7 @@ export function AppFormFieldJSON({ name, onChange, formFieldContainerStyle, ...e
         onBlur={field.markTouched}
         onValueChange={(change) => {
           field.setValue(change.json);
-          const isReadable = !change.json.trim() || "value" in readJson(change.json);
+          const isReadable = !change.json.trim() || "value" in parseJsonText(change.json);
           if (!isReadable) cell().setPendingEntry(name, { content: change.json, problem: invalidJson });
           onChange?.(change);
         }}

@@ -9,7 +9,7 @@ import "./JsonEditor";
 
 const { AppForm, AppFormFieldJSON, AppFormFieldJSONV2, AppSubmitButton, useFormContext } = AppForms;
 
-// The editor measures its text, which has no size here.
+// The editor measures its text, which the test's page can't lay out.
 const range = Range.prototype as { getClientRects?: unknown };
 beforeAll(() => {
   range.getClientRects = () => [];
@@ -30,7 +30,7 @@ function write(text: string) {
 const onSubmit = vi.fn();
 beforeEach(() => void onSubmit.mockReset());
 
-// By their texts: to look for a role means to measure the whole editor each time.
+// Buttons are found by their texts, because a search by role would measure the whole editor each time.
 async function save() {
   fireEvent.click(screen.getByText("Save"));
   await act(async () => {});

@@ -2,7 +2,7 @@ import type { CSSProperties } from "react";
 import { FieldWithError } from "../fields/FieldWithError";
 import { useFormCell, useFormField } from "../formState";
 import { JSONEditorDemo, type JSONEditorDemoProps } from "./JSONEditorDemo";
-import { invalidJson, problemIn, readJson } from "./readJson";
+import { invalidJson, parseJsonText, problemIn } from "./parseJsonText";
 
 export interface AppFormFieldJSONV2Props extends JSONEditorDemoProps {
   name: string;
@@ -17,9 +17,12 @@ export interface AppFormFieldJSONV2Props extends JSONEditorDemoProps {
 
 const isNothing = (value: unknown) => value === undefined || value === null || value === "";
 
-/** Records hold JSON as text now and then; any other text is a value and has its quotes. */
+/**
+ * Some records hold JSON as text, which is shown as it is. Any other text is a JSON value itself and is shown in
+ * quotes.
+ */
 const shownValue = (value: unknown) =>
-  typeof value === "string" && value && !("value" in readJson(value)) ? JSON.stringify(value) : value;
+  typeof value === "string" && value && !("value" in parseJsonText(value)) ? JSON.stringify(value) : value;
 
 /** A JSON value of the form around it. While its text does not parse, the form cannot be sent. */
 export function AppFormFieldJSONV2({
@@ -43,8 +46,8 @@ export function AppFormFieldJSONV2({
   }
 
   function takeText(text: string) {
-    const reading = readJson(text);
-    // An emptied field holds nothing, as it did before anything was entered.
+    const reading = parseJsonText(text);
+    // A field without text has no value. It gets back its initial empty value, or null if it had another one.
     if (!text.trim()) takeValue(isNothing(initialValue) ? initialValue : null);
     else if ("value" in reading) takeValue(reading.value);
     else cell().setPendingEntry(name, { content: text, problem: invalidJson });

@@ -2,14 +2,14 @@ import { inkOf } from "@kit/foundation/inkOf";
 import { AppText } from "@kit/text/AppText";
 import { type CSSProperties, useRef, useState } from "react";
 import { JsonField, type JsonLabelProps } from "./JsonField";
-import { type JsonReading, readJson } from "./readJson";
+import { type JsonReading, parseJsonText } from "./parseJsonText";
 
 export interface AppJSONEditorProps extends JsonLabelProps {
   /** A value, or its text. */
   json?: unknown;
   /** Values that parse are checked against it. */
   schema?: { validate: (value: unknown) => Promise<unknown> };
-  /** Told the current text and, where it parses, what it means. */
+  /** Called with the current text and, if it can be parsed, with its value. */
   onValueChange?: (change: { json: string; value?: unknown }) => void;
   onBlur?: () => void;
   width?: CSSProperties["width"];
@@ -37,8 +37,8 @@ export function AppJSONEditor({
   errorWrapperStyle,
   ...labelProps
 }: AppJSONEditorProps) {
-  const given = typeof json === "string" ? readJson(json) : { value: json };
-  // A text that could not be read may have been left in a section that opens again.
+  const given = typeof json === "string" ? parseJsonText(json) : { value: json };
+  // The editor may start with an invalid text, when its section was closed and is opened again.
   const [error, setError] = useState(typeof json === "string" ? syntaxProblem(json, given) : undefined);
   const latestText = useRef<string>(undefined);
 
@@ -51,7 +51,7 @@ export function AppJSONEditor({
           (reason: Error) => reason.message,
         )
       : syntaxProblem(text, reading);
-    // A later text may have been judged sooner.
+    // The check of a later text may have finished before.
     if (latestText.current === text) setError(problem);
   }
 
@@ -66,7 +66,7 @@ export function AppJSONEditor({
         isInvalid={Boolean(error)}
         onChange={(change) => {
           const text = change.text ?? JSON.stringify(change.value);
-          const reading = readJson(text);
+          const reading = parseJsonText(text);
           void judge(text, reading);
           onValueChange?.({ json: text, value: "value" in reading ? reading.value : undefined });
         }}

@@ -4,13 +4,13 @@ export interface JSONEditorDemoProps extends JsonLabelProps {
   /** "code" edits the text, everything else a tree. */
   mode?: "tree" | "code";
   json?: unknown;
-  /** A value was changed in the tree. */
+  /** Called when a value was changed in the tree. */
   onChangeJSON?: (value: unknown) => void;
-  /** The text was changed. */
+  /** Called when the text was changed. */
   onChangeText?: (text: string) => void;
   /** May return the editor's own validation errors. */
   onValidate?: (value: unknown) => unknown;
-  /** The row of buttons above the text; a small value needs none. */
+  /** Whether there is a row of buttons above the text, which a small value doesn't need. */
   hasTools?: boolean;
   isInvalid?: boolean;
   /** Accepted without effect: the editor follows the theme. */

@@ -9,14 +9,14 @@ import { type Content, createJSONEditor, Mode } from "vanilla-jsoneditor";
 import { useFormCell } from "../formState";
 import { isSameContent } from "../isSameContent";
 import css from "./JsonEditor.module.css";
-import { problemIn, readJson } from "./readJson";
+import { parseJsonText, problemIn } from "./parseJsonText";
 
-/** What the editor holds now: a text, or in a tree a value. */
+/** The new content of the editor: a text, or a value when it is a tree. */
 export type JsonChange = { text: string; value?: undefined } | { text?: undefined; value: unknown };
 
 export interface JsonEditorProps {
   mode: "tree" | "text";
-  /** A value, or a text. It is shown whenever its content changes. */
+  /** A value or a text. The editor takes it over whenever its content changes. */
   json: unknown;
   onChange: (change: JsonChange) => void;
   onValidate?: (value: unknown) => unknown;
@@ -35,12 +35,15 @@ function contentOf(json: unknown): Content {
   return typeof json === "string" ? { text: json } : { json };
 }
 
-/** Whether the editor shows it already: what somebody types comes back from the form in another shape. */
+/**
+ * Whether the editor already shows this value. The form may return what was typed in another form, such as the parsed
+ * value.
+ */
 function isShown(json: unknown, { text, value }: JsonChange): boolean {
   if (text === undefined) return isSameContent(json, value);
   if (text.trim() === "") return isNothing(json);
   if (json === text) return true;
-  const reading = readJson(text);
+  const reading = parseJsonText(text);
   return "value" in reading && isSameContent(json, reading.value);
 }
 
@@ -70,7 +73,7 @@ export default function JsonEditor(props: JsonEditorProps) {
   useEffect(() => {
     const created = create(place.current as HTMLElement);
     editor.current = created;
-    // The editor tells of a text only after a pause in the typing. To check it makes it tell at once.
+    // The editor reports a text only after a pause in the typing. Calling `validate` makes it report at once.
     const finishTyping = () => void created.validate();
     const forget = form().addEditor(finishTyping);
     return () => {
@@ -118,7 +121,7 @@ export default function JsonEditor(props: JsonEditorProps) {
         style={style}
       />
       {mode === "text" && <LeaveHint id={hintId} />}
-      {/* Why a button above the text could do nothing, unless the field says so itself. */}
+      {/* Tells why a button above the text had no effect, unless the field already shows the reason. */}
       {problem && !isInvalid && <AppErrorMessage message={problem} top={0} />}
     </>
   );

@@ -9,13 +9,13 @@ export interface AppOnBoardingScreenProps {
   sliderIndex?: number;
   /** Called when the user goes back to an earlier step. */
   setSliderIndex?: (index: number) => void;
-  /** Gets the number after that of the step shown. */
+  /** Called with the number of the next step. */
   onScreenOpen?: (index: number) => void;
-  /** Taken off the window's height. */
+  /** Subtracted from the window's height. */
   heightOffset?: number;
 }
 
-/** Pages through steps: forward by submitting one, back by its mark. */
+/** Shows one step at a time. Submitting a step leads to the next; a press on a mark leads back. */
 export function AppOnBoardingScreen({
   sliderItems,
   sliderIndex = 1,

@@ -6,17 +6,15 @@ import type { ComponentType, CSSProperties, ReactNode } from "react";
 import type { AnyObjectSchema } from "yup";
 import { AppForm } from "../AppForm";
 import { AppSubmitButton } from "../AppSubmitButton";
+import type { FormValues } from "../createForm";
 import css from "./OnBoardingScreen.module.css";
-
-// biome-ignore lint/suspicious/noExplicitAny: the fields are the caller's
-export type FormValues = Record<string, any>;
 
 export interface OnBoardingFormProps {
   initialValues: FormValues;
   validationSchema?: AnyObjectSchema;
   /** Takes new initial values whenever they change. */
   enableReinitialize: boolean;
-  /** Enter in a field leads on. */
+  /** Enter in a field leads to the next step. */
   isSentByEnter: boolean;
   onSubmit: (values: FormValues) => void;
   children: ReactNode;
@@ -39,7 +37,7 @@ export interface OnBoardingScreenProps {
   ContainerActionComponent?: ComponentType<OnBoardingSubmitProps>;
   formInitialValues?: FormValues;
   formValidationSchema?: AnyObjectSchema;
-  /** The step can be submitted as it stands. */
+  /** Whether the step can be submitted without a change. */
   isEnabledOnFilled?: boolean;
   isLast?: boolean;
   /** Title of the last step's button. */
@@ -49,7 +47,7 @@ export interface OnBoardingScreenProps {
   onOnBoardingSubmit?: (values: FormValues) => void;
 }
 
-/** One step of an onboarding: what it is about, and a form with one button. */
+/** One step of an onboarding, with a title and a form with one button. */
 export function OnBoardingScreen({
   logo,
   icon,
@@ -70,7 +68,11 @@ export function OnBoardingScreen({
     <AppView className={css.step}>
       {logo && <img className={css.logo} src={logo} alt="Velquora" />}
       {icon && <AppIcon icon={icon} size={iconSize} style={{ marginBottom: 50 }} />}
-      {title && <AppText className={css.title}>{title}</AppText>}
+      {title && (
+        <AppText className={css.title} role="heading" aria-level={1}>
+          {title}
+        </AppText>
+      )}
       <div className={css.form}>
         <ContainerComponent
           initialValues={formInitialValues}

@@ -8,8 +8,8 @@ import type { Fields, ModelDefinition } from "./notation";
  * The data model for programs: what the operation documents, `schema` and a GraphQL schema are made from.
  *
  * To add a field, write its line in the record type's file, at its place among the platform's fields, and run
- * `npx tsx tools/operations.ts`. Types, documents and the platform stand-in follow. A field named `owner` is the
- * platform's own: whatever a new record brings there, the id of the person who creates it takes its place.
+ * `npx tsx tools/operations.ts`. Types, documents and the platform stand-in follow. The platform
+ * sets a field named `owner` to the id of the person who creates the record, whatever the request says.
  *
  *     for (const model of dataModel.models) {
  *       model.name;                                  // "Chat"
@@ -48,7 +48,7 @@ export interface Model {
   pluralName: string;
   fields: Field[];
   keys: Key[];
-  /** Missing: for every signed-in user. */
+  /** Missing when every signed-in user has access. */
   access?: "owner" | "functions";
 }
 

@@ -37,7 +37,7 @@ export const DatabaseConnection = model({
     host: "String!",
     port: "String!",
     username: "String!",
-    /** Its name at the secrets service. Missing until the new record has an id to store it under. */
+    /** The name under which the secrets service keeps the password. Missing until the new record has an id. */
     passwordSecret: "String",
     database: "String!",
     schema: "String",
@@ -116,7 +116,7 @@ export const CustomPrompt = model({
     promptLength: "Int",
     promptPlaceholder: "String",
     interpolationString: "String",
-    /** Empty for every agent. */
+    /** Empty when every agent may use it. */
     availableToAgents: "[ID]",
     workspaceID: "ID!",
     createdBy: "String",

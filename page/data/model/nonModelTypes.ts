@@ -275,7 +275,7 @@ export const Document = nonModelType({
 });
 export interface Document extends ValuesOf<typeof Document> {}
 
-/** What the planner changes of a chat. */
+/** The fields of a chat that the planner changes. */
 export const MinimalChatUpdate = nonModelType({
   id: "ID!",
   isAIReplying: "Boolean",

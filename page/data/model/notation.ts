@@ -81,7 +81,10 @@ export interface VersionedRecord extends VersionFields {
   updatedAt?: string | null;
 }
 
-/** What list and index queries answer. A record holds its child records so too; within a page they have no items. */
+/**
+ * The answer of list and index queries. A record's child records come in this form too, but without items when the
+ * record itself is part of a page.
+ */
 export interface Page<Item> {
   items: Item[];
   /** Absent or null on the last page. */

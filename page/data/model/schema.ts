@@ -6,7 +6,7 @@ export interface SchemaField {
   name: string;
   type: SchemaType;
   isArray: boolean;
-  /** Of a list: its items. */
+  /** In a list: whether its items must be there. */
   isRequired: boolean;
   attributes: [];
   isArrayNullable?: true;

@@ -11,8 +11,8 @@ const workspaces = recordOperations<Workspace, "Workspace">(
 );
 
 /**
- * What the signed-in user changes of the own account. `UserService` is for everybody's records and roles,
- * `WorkspaceService` for all else about workspaces.
+ * Changes that the signed-in user makes to the own account. `UserService` is for the records and roles of all users,
+ * `WorkspaceService` for everything else about workspaces.
  */
 export const AccountService = {
   updateUser: givingRecord(users.update),

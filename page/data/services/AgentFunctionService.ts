@@ -12,7 +12,7 @@ const functions = recordOperations<AgentFunction, "AgentFunction">({
   delete: deleteAgentFunction,
 });
 
-/** The functions of agents. `FunctionsAndHostingsService` has them beside the model providers. */
+/** The functions of agents. `FunctionsAndHostingsService` lists them together with the model providers. */
 export const AgentFunctionService = {
   createAgentFunction: functions.create,
   updateAgentFunction: functions.update,

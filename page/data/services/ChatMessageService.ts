@@ -11,7 +11,7 @@ const messages = recordOperations<ChatMessage, "ChatMessage">({
   update: updateChatMessage,
 });
 
-/** Only a page without a connection needs the records on this machine. */
+/** Loaded on demand: only a page without a connection needs the records on this machine. */
 const offline = async () => {
   const [{ DataModels }, localRecords] = await Promise.all([import("../model/DataModels"), import("../localRecords")]);
   return { ...localRecords, Message: DataModels.ChatMessage };

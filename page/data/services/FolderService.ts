@@ -8,7 +8,7 @@ const folders = recordOperations<Folders, "Folders">(
   "Folder",
 );
 
-/** Takes a node of the folder tree as it is: the tree's own mark is removed from it first. */
+/** Creates a folder. A node of the folder tree can be passed as it is: its mark `droppable` is removed first. */
 function createFolder(input: CreateInput<Folders> & { droppable?: boolean }) {
   if (input.droppable) delete input.droppable;
   return folders.create(input);

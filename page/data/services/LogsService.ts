@@ -14,7 +14,7 @@ export interface LogsCall {
 
 export interface LogsReply {
   result: {
-    /** The line is the `message` of the JSON record in `message`. */
+    /** `message` is the JSON text of a record. The log line is the `message` of that record. */
     events: { timestamp: number; message: string }[];
     nextForwardToken?: string | null;
   };

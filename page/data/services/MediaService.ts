@@ -15,7 +15,7 @@ export interface AudioTask {
   workspaceid: string;
   /** Tell the speakers apart. */
   diarisation?: boolean;
-  /** The composer gets the text itself; without this it comes in a record. */
+  /** Asks for the text itself, as the composer needs it. Without this, the text comes inside a record. */
   chat_mode?: boolean;
 }
 

@@ -12,7 +12,7 @@ export interface FoundChunk {
   chunk_id: string;
   doc_id: string;
   title: string;
-  /** From 0 to 1, the nearest to the text. */
+  /** From 0 to 1; a piece with 1 is closest to the text. */
   cosinesim: number;
 }
 

@@ -56,7 +56,7 @@ export interface TrainingDataDocument {
   _lastChangedAt?: number;
 }
 
-/** How a field comes. Anything else counts as missing. */
+/** Reads a field's value as one of these kinds. Any other value counts as missing. */
 const kinds = {
   text: (value: unknown) => (typeof value === "number" ? String(value) : typeof value === "string" ? value : undefined),
   texts(value: unknown) {
@@ -65,7 +65,7 @@ const kinds = {
   },
   number: (value: unknown) => (typeof value === "number" ? value : undefined),
   flag: (value: unknown) => (typeof value === "boolean" ? value : undefined),
-  /** Whoever uses it reads it with care. */
+  /** The callers check the value themselves. */
   anything: (value: unknown) => value,
 };
 
@@ -99,7 +99,7 @@ const fieldKinds: Record<keyof TrainingDataDocument, keyof typeof kinds> = {
   _lastChangedAt: "number",
 };
 
-/** Other programs write documents too. Here alone it is seen to that a screen can trust the types. */
+/** Checks the types of a document's fields, so that screens can rely on them. Other programs write documents too. */
 function documentOf(record: object): TrainingDataDocument {
   const fields = Object.entries(record).flatMap(([name, value]) => {
     const kind = Object.hasOwn(fieldKinds, name) ? fieldKinds[name as keyof TrainingDataDocument] : "anything";
@@ -137,12 +137,18 @@ export interface DocumentsCall {
   pageLimit?: number;
 }
 
+/** One of the pieces into which the platform has cut a document. */
 export interface KnowledgeChunk {
-  chunk_id: string;
-  raw_text?: string;
-  ners?: unknown;
+  /** Absent when the chunk no longer exists. */
+  id?: string | number;
+  /** The id by which the sources of an answer refer to the chunk. */
+  chunk_id?: string | number;
   title?: string;
-  [field: string]: unknown;
+  raw_text?: string;
+  /** The named entities in the text. `type` is the label of the entity's type. */
+  ners?: readonly { type: string; value: string }[] | null;
+  external_path?: string;
+  type?: string;
 }
 
 const nothing: ApiResponse<never> = { ok: false, data: null };

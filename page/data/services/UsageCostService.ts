@@ -1,6 +1,6 @@
 import { askAsUser } from "./platformRest";
 
-/** Of one agent, in one kind of request. */
+/** What one agent has used in one kind of request. */
 export interface RequestUse {
   agentID?: string | null;
   sentences?: number | null;

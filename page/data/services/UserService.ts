@@ -34,7 +34,7 @@ export const UserService = {
   createUser: users.create,
   updateUser: (fields: Partial<User> & { id: string }) => users.update(fields.id, fields),
 
-  /** The version is the caller's: the record is not read again. */
+  /** The caller passes the record's version: the record is not read again. */
   permanentlyDeleteUser: (id: string, version: Version) =>
     makeGraphQLRequest<{ deleteUser: User }>({
       query: deleteUser,

@@ -16,12 +16,12 @@ let socket: Socket | undefined;
 
 const rejoinPauseMs = 3000;
 
-/** Call `leaveWorkspace` first: a connection that is only replaced lives on, and the user is there twice. */
+/** Call `leaveWorkspace` first. Otherwise the old connection stays open and the user is listed twice. */
 function joinWorkspace(room?: string, username?: string) {
   console.log("Connecting socket...");
   const opened = io(String(EnvironmentConfig.WORKSPACE_COLLAB));
   socket = opened;
-  // After each interruption the server knows nobody any more.
+  // The server forgets the user at each interruption, so each new connection joins the room again.
   if (room) opened.on("connect", () => void opened.emit("join", { room, username }));
   opened.on("disconnect", (reason) => {
     // After any other end the client connects again by itself.

@@ -16,14 +16,14 @@ const workspaces = recordOperations<Workspace, "Workspace">(
 const membershipsOf = listBy<UserWorkspaceType, "workspacesByUser">(workspacesByUser, "userID");
 
 export interface WorkspaceAnswer extends GraphQLResponse<{ getWorkspace: Workspace | null }> {
-  /** The platform has said nothing of this workspace, so another try may bring it. */
+  /** The workspace could not be read. Another attempt may succeed. */
   isMissing?: boolean;
 }
 
 /**
- * The answers of `getWorkspace` for the user's memberships, in their order. Null stands in an answer for a workspace
- * that is gone, that the user was removed from or that can't be read: none of them takes the others with it. `onAnswer`
- * gets each as it comes, so that a slow one holds up no other.
+ * Reads the workspaces in which the user is a member, in the order of the memberships. An answer holds null when its
+ * workspace is deleted, can't be read or has removed the user. `onAnswer` gets each answer as soon as it arrives, so
+ * that no workspace waits for a slow one.
  */
 async function getWorkspacesByUserID(userID: string, onAnswer?: (answer: WorkspaceAnswer) => void) {
   const { data } = await membershipsOf(userID);

@@ -1,7 +1,7 @@
 import type { VersionedRecord } from "../model/notation";
 import type { ChangesOf, CreateInput } from "./recordOperations";
 
-/** The fields of a record under an id that was chosen for it. */
+/** The fields of a new record whose id the page has chosen. */
 export type NewRecord<R extends VersionedRecord> = CreateInput<R> & { id: string };
 
 export interface RecordWriter<R extends VersionedRecord> {
@@ -10,8 +10,8 @@ export interface RecordWriter<R extends VersionedRecord> {
 }
 
 /**
- * Creates a record under an id that was chosen before the first try. When the platform's answer is lost, the record may
- * be there all the same: then it gets the newest words, and no second one is made.
+ * Creates a record whose id was chosen before the first attempt. If the answer to an earlier attempt was lost, the
+ * record may already exist. It is then updated, so that there is never a second one.
  */
 export async function createOnce<R extends VersionedRecord>(
   { create, update }: RecordWriter<R>,

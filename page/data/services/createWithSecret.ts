@@ -7,7 +7,10 @@ interface SecretHolder extends VersionedRecord {
   name?: string | null;
 }
 
-/** The operations of the record's type: the same object each time. */
+/**
+ * The operations of the record's type. Callers must always pass the same object, because unfinished records are found
+ * by it.
+ */
 interface SecretHolderService<R extends SecretHolder> extends RecordWriter<R> {
   get(id: string): Promise<R | null>;
 }
@@ -18,7 +21,7 @@ interface NewRecordWithSecret<R extends SecretHolder> {
   fields: NewRecord<R>;
   /** Also stored when it is empty: some types may go without one. */
   secret?: string;
-  /** Where the record keeps the name under which the secret is kept. */
+  /** The record's field for the name under which the secrets service keeps the secret. */
   referenceField: keyof R;
 }
 
@@ -32,12 +35,15 @@ interface BegunRecord {
 /** New records that still lack their secret. */
 let begun: readonly BegunRecord[] = [];
 
-/** A creation of the same name goes on with such a record, so it stands in no new one's way. */
+/**
+ * Whether a new record still lacks its secret. Its name is not taken: creating another record of this name completes
+ * this one.
+ */
 export const isWithoutSecret = (id: string) => begun.some((record) => record.id === id);
 
 /**
- * Creates a record whose credential is kept by the secrets service. When that fails half-way, the form's next try
- * completes the record that is there, and so does another form's for the same name.
+ * Creates a record whose credential is kept by the secrets service. If storing the credential fails, the record already
+ * exists. The next attempt completes it, also when another form creates a record of the same name.
  */
 export async function createWithSecret<R extends SecretHolder>(record: NewRecordWithSecret<R>): Promise<R> {
   const { service, fields, secret, referenceField } = record;

@@ -5,8 +5,9 @@ import { untilSilent } from "../untilSilent";
 import { withQuery } from "../withQuery";
 
 /**
- * Asks the platform's REST API in the name of the signed-in user. What has no answer for a minute counts as failed. A read
- * then ends, as it would keep others from their turn; a write goes on.
+ * Sends a request to the platform's REST API in the name of the signed-in user. Without an answer after a minute it
+ * counts as failed. A read is then aborted, because the browser keeps later requests waiting behind open ones. A write
+ * goes on, and its answer may still arrive as `lateAnswer`.
  */
 export async function askAsUser<Reply = unknown>(
   method: HttpRequest["method"],

@@ -1,14 +1,14 @@
 import { type DocumentsCall, type TrainingDataDocument, TrainingDataService } from "./TrainingDataService";
 
-/** As many as one answer may hold. */
+/** The largest number of documents that one answer may hold. */
 const pageLimit = 5000;
 
-/** Every document that a call finds, however many answers it takes. */
+/** Reads every document that matches the call, page by page. */
 export async function readAllDocuments(
   call: Omit<DocumentsCall, "page" | "pageLimit">,
 ): Promise<TrainingDataDocument[]> {
   const documents: TrainingDataDocument[] = [];
-  // The first page is the one that comes without a number.
+  // The platform gives the first page when it is asked for no particular one.
   for (let page = 1; ; page++) {
     const { data, originalError } = await TrainingDataService.getDocumentsByWorkspace({
       ...call,

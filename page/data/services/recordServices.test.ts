@@ -302,7 +302,7 @@ const services = [
   }),
 ];
 
-/** The record of an answer of either kind. */
+/** The record in an answer, which is either a response or the record itself. */
 function read(answer: Answer<VersionedRecord>, kind: string) {
   expect("data" in answer ? "response" : "record").toBe(kind);
   return "data" in answer ? Object.values(answer.data as Record<string, VersionedRecord>)[0] : answer;

@@ -7,7 +7,7 @@ interface Upload {
   filename: string;
   /** The folder of the storage, such as "imported-image". */
   importType: string;
-  /** As the platform is asked for the address; the file itself goes with its own type. */
+  /** The type with which the platform is asked for the address. The file itself is sent with its own type. */
   contentType?: string;
   /** From 0 to 100. */
   onProgress?(percentage: number): void;
@@ -18,7 +18,7 @@ interface Upload {
 export interface StoredFile {
   /** The whole stored key, by which the file is asked for. */
   key: string;
-  /** Where it lies for good. */
+  /** The permanent address of the file. */
   address: string;
 }
 

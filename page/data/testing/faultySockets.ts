@@ -3,7 +3,7 @@ import { vi } from "vitest";
 interface Delivery {
   deliver(): void;
   socket: WebSocket;
-  /** Of the event, among those of its kind. */
+  /** The event's number among those of the subscription, counted from 1. */
   count: number;
 }
 

@@ -14,7 +14,7 @@ export interface ToldReply {
   headers?: Record<string, string>;
 }
 
-/** Null loses the connection in place of an answer. */
+/** With null the server closes the connection without an answer. */
 type Answer = ToldReply | ((request: ReceivedRequest) => Promise<ToldReply | null>);
 
 /** A server that answers what a test tells it and remembers what it was asked. */

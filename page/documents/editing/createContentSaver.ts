@@ -9,26 +9,26 @@ import type { DocumentEditorOptions, DocumentSnapshot } from "../DocumentEditor"
 import { sharedDocuments } from "../session/sharedDocuments";
 import { unsavedDocuments } from "../session/unsavedDocuments";
 import { readStored } from "./readStored";
-import type { DocumentHeader } from "./useDocumentHeader";
+import type { EditedHeader } from "./useDocumentHeader";
 
 /** The newest values of the screen. */
 export interface SaverInput {
   options: DocumentEditorOptions;
   /** The document in the browser's address. */
   addressedId: string | undefined;
-  header: DocumentHeader;
-  /** Of the open document; undefined until it is there. */
+  header: EditedHeader;
+  /** The editor of the open document. Undefined until it is ready. */
   editor: QuantumEditor | undefined;
   editorQA: QuantumEditor | undefined;
-  /** A creation runs, or the screen is loading. */
+  /** The screen is loading or creating a document. Nothing is saved meanwhile. */
   isBusy: boolean;
   update(call: Parameters<DocumentEditorOptions["updateMethod"]>[0]): Promise<ApiResponse | null | undefined>;
   onSkipped(): void;
-  /** The document is stored as it was at this time. */
+  /** Told that the document's state at this time is stored. */
   onSaved(documentId: string, takenAtMs: number): void;
-  /** It is tried again. */
+  /** Told that a save has failed. It will be repeated. */
   onFailed(snapshot: DocumentSnapshot): void;
-  /** Somebody has deleted the document. */
+  /** Told that somebody has deleted the document. */
   onDeleted(snapshot: DocumentSnapshot): void;
 }
 
@@ -36,21 +36,24 @@ interface Snapshot extends DocumentSnapshot {
   input: SaverInput;
 }
 
-/** A document whose record lacks its newest words. */
+/** A document whose last changes are not stored yet. */
 interface Unsaved {
   snapshot: Snapshot;
-  /** What the present tries have begun with. */
+  /** The snapshot that is being saved, perhaps repeatedly. */
   tried?: Snapshot;
   stopTrying?: () => void;
-  /** Until then it stays connected, so that what is saved has all words of the others. */
+  /**
+   * Allows the document to disconnect. It stays connected until it is saved, so that the changes of others are saved
+   * with it.
+   */
   letGo?: () => void;
 }
 
 export type ContentSaver = ReturnType<typeof createContentSaver>;
 
 /**
- * Brings the content of open documents into their records after each pause in their editing. What can't be saved yet is
- * saved as soon as it can be, also when its document was left meanwhile.
+ * Saves the content of open documents after each pause in their editing. A failed save is repeated until it succeeds,
+ * even after the user has left the document.
  */
 export function createContentSaver(newest: () => SaverInput) {
   const editsSaved = new WeakMap<QuantumEditor, number>();
@@ -75,7 +78,9 @@ export function createContentSaver(newest: () => SaverInput) {
     };
   }
 
-  /** Only what this user has changed: the others may have changed the rest since the header was read. */
+  /**
+   * The fields of the header that this user has changed. Others may have changed the rest since the header was read.
+   */
   function headerFields({ input, editor, isValidationData, documentStatus }: Snapshot) {
     const { stored, isTopicUpdateModeEnabled } = input.header;
     const scope = isValidationData ? ("validation" as const) : ("training" as const);
@@ -90,12 +95,12 @@ export function createContentSaver(newest: () => SaverInput) {
     };
   }
 
-  /** Fails unless the record holds the words afterwards. */
+  /** Saves the content. Rejects when the platform has not stored it. */
   async function save(snapshot: Snapshot) {
     const { input, documentId, workspaceid, editor, editorQA } = snapshot;
     const { contentFields, kindsOf } = await import("./documentContent");
     if (editor.children.length === 0) return;
-    // Nobody knows what the others have written since the connection was lost.
+    // Without a connection the document may lack changes of others, which a save would overwrite.
     if (sharedDocuments.get(editor)?.connection.state().status !== "connected") {
       throw new Error(`Document ${documentId} is not connected`);
     }
@@ -113,28 +118,29 @@ export function createContentSaver(newest: () => SaverInput) {
         userID: input.options.user.id,
       },
     });
+    // A write that is stored late may overwrite a newer one. The stored document is therefore compared again.
+    void answer?.lateAnswer?.then(compareWithStored);
     if (!answer?.ok) throw answer?.originalError ?? new Error(`Document ${documentId} was not taken`);
     editsSaved.set(editor, ownEdits);
     input.header.noteStored(documentId, changedHeader);
     input.onSaved(documentId, takenAtMs);
   }
 
-  /** One after another, or an older text could take the place of a newer one. */
-  const saveInTurn = (snapshot: Snapshot) => inTurn(snapshot.documentId, () => save(snapshot));
-
   function saveUntilDone(held: Unsaved) {
     const { snapshot } = held;
     const { documentId, workspaceid, input } = snapshot;
     held.stopTrying?.();
     held.tried = snapshot;
+    const isNewest = () => unsaved.get(documentId) === held && held.tried === snapshot;
     held.stopTrying = readUntilKnown(
-      () => saveInTurn(snapshot),
-      // What was written meanwhile has a save of its own before it.
+      // When its turn comes, a newer save may have begun. That one contains these changes too.
+      () => inTurn(documentId, async () => void (isNewest() && (await save(snapshot)))),
+      // After further changes the document isn't done yet: another save follows.
       () => held.snapshot === snapshot && forget(documentId),
       async (error) => {
         console.error("Error saving a document:", error);
         const stored = await readStored(documentId, workspaceid, ["workspaceid"]).catch(() => undefined);
-        if (held.tried !== snapshot || !unsaved.has(documentId)) return;
+        if (!isNewest()) return;
         if (stored !== null) return input.onFailed(snapshot);
         forget(documentId);
         input.onDeleted(snapshot);
@@ -157,7 +163,10 @@ export function createContentSaver(newest: () => SaverInput) {
     newest().onSkipped();
   }, savingInterval);
 
-  /** To be called whenever a reason to wait may have ended. */
+  /**
+   * Saves the open document after a pause if it has unsaved changes. To be called at each change, and when something
+   * that prevented a save has ended.
+   */
   function schedule() {
     const snapshot = takeSnapshot();
     const held = snapshot && unsaved.get(snapshot.documentId);
@@ -177,43 +186,48 @@ export function createContentSaver(newest: () => SaverInput) {
     schedule();
   }
 
+  /**
+   * Compares the open document with the stored one and saves it if they differ: the last edits may have reached the
+   * other editors but not the record. Returns a function that stops the comparison.
+   */
+  function compareWithStored() {
+    const snapshot = takeSnapshot();
+    if (!snapshot) return;
+    const { documentId, workspaceid, editor, editorQA, input } = snapshot;
+    async function isBehind() {
+      const stored = await readStored(documentId, workspaceid, ["document", "rawtext", "trainingdata", "type"]);
+      const { isStoredAs, kindsOf } = await import("./documentContent");
+      return stored !== null && !isStoredAs(stored, kindsOf(stored.type, input.options), editor, editorQA);
+    }
+    return readUntilKnown(
+      isBehind,
+      (isLate) => {
+        if (isLate) noteChange();
+        else if (!unsaved.has(documentId)) unsavedDocuments.forget(documentId);
+      },
+      (error) => console.error("Error comparing a document with its record:", error),
+    );
+  }
+
   return {
     schedule,
     noteChange,
-
-    /** The last edits may have reached the others, but not the stored document. Returns what ends the comparison. */
-    compareWithStored() {
-      const snapshot = takeSnapshot();
-      if (!snapshot) return;
-      const { documentId, workspaceid, editor, editorQA, input } = snapshot;
-      async function isBehind() {
-        const stored = await readStored(documentId, workspaceid, ["document", "rawtext", "trainingdata", "type"]);
-        const { isStoredAs, kindsOf } = await import("./documentContent");
-        return stored !== null && !isStoredAs(stored, kindsOf(stored.type, input.options), editor, editorQA);
-      }
-      return readUntilKnown(
-        isBehind,
-        (isLate) => {
-          if (isLate) noteChange();
-          else if (!unsaved.has(documentId)) unsavedDocuments.forget(documentId);
-        },
-        (error) => console.error("Error comparing a document with its record:", error),
-      );
-    },
+    compareWithStored,
 
     async saveNow(given: Partial<DocumentSnapshot> = {}) {
       const snapshot = takeSnapshot();
       if (!snapshot) return;
-      await saveInTurn({ ...snapshot, ...given }).catch((error) => console.error("Error saving a document:", error));
+      const saving = inTurn(snapshot.documentId, () => save({ ...snapshot, ...given }));
+      await saving.catch((error) => console.error("Error saving a document:", error));
     },
 
-    /** The user leaves the document, or perhaps the program: what waits is saved at once. */
+    /** Saves everything that waits at once, because the user leaves the document or perhaps the program. */
     leave() {
       saveLater.cancel();
       for (const held of unsaved.values()) if (held.tried !== held.snapshot) saveUntilDone(held);
     },
 
-    /** Forgets what waits of the open document. */
+    /** Discards the unsaved changes of the open document. */
     drop() {
       saveLater.cancel();
       forget(newest().options.documentId ?? "");

@@ -9,17 +9,18 @@ import { readJson } from "@page/data/records";
 import type { TrainingDataDocument } from "@page/data/services/TrainingDataService";
 import type { DocumentEditorOptions } from "../DocumentEditor";
 
-/*
- * What is stored of a document beside its blocks. It brings the editing framework along, so it is loaded when a document
- * is open.
- */
+/* Makes the fields that are stored with a document's content. This file needs the large editing framework, so it is
+   loaded only when a document is open. */
 
 export type TrainingKinds = Pick<
   DocumentEditorOptions,
   "isNLPTraining" | "isRCTraining" | "isGnTraining" | "isCnTraining"
 >;
 
-/** Those of the stored document, whichever screen has it open: another one's records would take the place of its own. */
+/**
+ * The kinds of training data to extract. They depend on the type of the stored document. The screen may be made for
+ * another type and would replace the document's training data with its own.
+ */
 export const kindsOf = (type: TrainingDataDocument["type"], ofScreen: TrainingKinds): TrainingKinds =>
   type
     ? {

@@ -7,8 +7,8 @@ import { checkAuthenticity } from "../checkAuthenticity";
 import type { AuthenticityRequest, AuthenticityResult, DocumentEditorOptions } from "../DocumentEditor";
 
 /**
- * Whether a person or a machine has written the text, found out anew after each pause in the typing. While no document is
- * open, the text is still that of the last one, and nobody's business.
+ * Checks after each pause in the typing whether a person or a machine has written the text. Nothing is checked while no
+ * document is open, because `value` may still hold the last document's text.
  */
 export function useAuthenticityCheck(
   { isAGCEnabled, fakeCheckMethod, fakeCheckExecutionInterval = 1000, language = "def" }: DocumentEditorOptions,

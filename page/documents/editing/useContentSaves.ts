@@ -9,7 +9,10 @@ import { useSaveNotices } from "./useSaveNotices";
 type ScreenInput = Pick<SaverInput, "options" | "addressedId" | "header" | "editor" | "editorQA" | "isBusy">;
 type Updates = { apiRequestWithResponse: SaverInput["update"] };
 
-/** Tells the saver what happens to the open document, and the screen how far it has come. */
+/**
+ * Connects a screen with the saver: reports the changes of the open document, and tells the screen whether they are
+ * saved.
+ */
 export function useContentSaves(input: ScreenInput, value: QuantumDocument, { apiRequestWithResponse }: Updates) {
   const { options, header, editor, isBusy, addressedId } = input;
   const { documentId, savesSkipsForBooting = 0 } = options;
@@ -29,7 +32,7 @@ export function useContentSaves(input: ScreenInput, value: QuantumDocument, { ap
   }
   newest.current = {
     ...input,
-    // What becomes of a document that was left says nothing of the one that is open.
+    // Saves of a document that the user has left must not show as the state of the open one.
     update: (call) => (isLeft(call.fields.id) ? options.updateMethod(call) : apiRequestWithResponse(call)),
     onSkipped: () => setSkippedSaves((count) => count + 1),
     onSaved(id, timeMs) {
@@ -59,7 +62,7 @@ export function useContentSaves(input: ScreenInput, value: QuantumDocument, { ap
     isShown.current = true;
     const saveWhenHidden = () => document.hidden && saver.leave();
     document.addEventListener("visibilitychange", saveWhenHidden);
-    // By the time that a closing window is hidden, no request gets out any more.
+    // When a closing window becomes hidden, it is too late to send a request. `beforeunload` comes earlier.
     addEventListener("beforeunload", saver.leave);
     return () => {
       isShown.current = false;
@@ -78,7 +81,7 @@ export function useContentSaves(input: ScreenInput, value: QuantumDocument, { ap
     isSaved: isStillSkipping || hasNoChange || isStored,
     saveDocument: saver.saveNow,
     dropPendingSave: saver.drop,
-    /** Once the document is the same here and at the others, it can be saved. */
+    /** A document can be saved once it is connected. */
     handleSocketConnectionChange: saver.schedule,
   };
 }
@@ -91,8 +94,8 @@ interface DrawnDocument {
 }
 
 /**
- * When the document was changed last; what it holds when it opens is no change. It is noted while drawing: as a state it
- * would draw the screen twice for each key.
+ * The time of the document's last change. Its first content doesn't count as a change. The time is noted while drawing,
+ * because a state would draw the screen twice for each key.
  */
 function useLastChange(document: DrawnDocument) {
   const { documentId, editor, value, hasNewScope } = document;

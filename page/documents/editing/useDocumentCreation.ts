@@ -11,7 +11,7 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import type { DocumentEditor, DocumentEditorOptions, DocumentTopic, DocumentType, FolderNode } from "../DocumentEditor";
 import { newDocumentStep, useDocumentNavigation } from "../useDocumentNavigation";
-import type { DocumentHeader } from "./useDocumentHeader";
+import type { EditedHeader } from "./useDocumentHeader";
 
 type NewDocument = Omit<TrainingDataDocument, "id" | "workspaceid">;
 
@@ -25,7 +25,7 @@ const contentOf = (blocks: QuantumDocument) => ({
 /** The ways in which document screens make new documents. */
 export function useDocumentCreation(
   options: DocumentEditorOptions,
-  header: DocumentHeader,
+  header: EditedHeader,
   { value, setValue }: Pick<DocumentEditor, "value" | "setValue">,
   create: DocumentEditor["createAPIRequest"],
 ) {
@@ -36,15 +36,15 @@ export function useDocumentCreation(
   const [isCreating, setIsCreating] = useState(false);
   const startValue = initialValue ?? initialEditorValue;
 
-  /** Answering is trained at an address of its own. */
+  /** Opens a document. Those that train answering are at an address of their own. */
   function goToDocument(docID: string) {
     if (route === "rc") appHistory.push(`/workspaces/${state.activeWorkspaceID}/answerer/${docID}`, newDocumentStep);
     else navigation.goToTrainMode({ docID, isNew: true });
   }
 
   /**
-   * Gives nothing when the user is told that it has failed. `goOn` leads to the new document, unless the user has gone
-   * somewhere else while the platform answered.
+   * Runs the creation of a document. Resolves to undefined after a failure, which the user was told. `goOn` opens the
+   * new document, unless the user has gone somewhere else meanwhile.
    */
   async function run<Result>(work: (goOn: (go: () => void) => void) => Promise<Result>): Promise<Result | undefined> {
     const address = location.pathname;
@@ -74,7 +74,7 @@ export function useDocumentCreation(
     return created;
   }
 
-  /** The lists are those of the open workspace, which may be another one by now. */
+  /** Whether the workspace is still open. Otherwise its new document doesn't belong into the store's lists. */
   const isStillHere = () => state.activeWorkspaceID === workspaceid;
   const tellSuccess = () => toast.show("DocumentCreationCaption", { id: "create document", type: "success" });
 

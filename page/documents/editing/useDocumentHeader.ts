@@ -20,19 +20,19 @@ export const headerFields = [
   "title",
 ] as const;
 
-/** What the screen shows of a document's header, and may have changed. */
+/** A document's header as the screen shows it, with changes that aren't stored yet. */
 interface HeaderState {
   documentId?: string;
-  /** No document is open; the screen may say otherwise. */
+  /** By default true when no document is open. The screen can change it. */
   isParser: boolean;
-  /** What the platform holds; null when it has no such document, undefined until it has answered. */
+  /** The stored header. Null when the platform has no such document, undefined until it has answered. */
   stored?: StoredHeader | null;
-  /** It had the document when the screen opened it. `stored` is what it held then. */
+  /** The document was deleted while it was open. `stored` keeps its last header. */
   isDeleted: boolean;
   lastRequestTime: number;
   selectedTopics: DocumentTopic[];
   documentStatus: string;
-  /** The screen has set the status. */
+  /** Whether the screen has set the status. */
   hasChosenStatus: boolean;
   isValidationData: boolean;
   isTopicUpdateModeEnabled?: boolean;
@@ -57,9 +57,9 @@ const newHeader = (documentId?: string): HeaderState => ({
   advEmb: false,
 });
 
-export type DocumentHeader = ReturnType<typeof useDocumentHeader>;
+export type EditedHeader = ReturnType<typeof useDocumentHeader>;
 
-/** The header of the open document. Nothing of one document's header ever shows at another. */
+/** The header of the open document. It starts anew with each document, so that no value of another one is shown. */
 export function useDocumentHeader(documentId: string | undefined) {
   const { activeWorkspaceID } = useAppStateManager().state;
   const { getWorkspaceEntities } = useAppHelpers();
@@ -88,7 +88,7 @@ export function useDocumentHeader(documentId: string | undefined) {
     ...header,
     ...actions,
     isFile: type === "readComprehensionPdf" || type === "readComprehensionFile",
-    /** The header knows ids alone, and the topics may arrive after it. */
+    /** The stored header has only the ids of the topics. Their names may arrive after it. */
     selectedTopics: header.selectedTopics.map((topic) => {
       const { label, type, ...known } = topics.find(({ id }) => id === topic.id) ?? {};
       return { ...(label && { ...known, label, type, name: label, category: type ?? undefined }), ...topic };
@@ -141,7 +141,7 @@ function createActions(setHeader: (change: (held: HeaderState) => HeaderState) =
       setHeader((held) => (held.documentId === documentId ? withStored(held, null) : held));
     },
 
-    /** Takes over what was written into a document's header. */
+    /** Notes what was stored in a document's header. */
     noteStored(documentId: string, written: StoredHeader) {
       setHeader((held) =>
         held.documentId === documentId && held.stored ? { ...held, stored: { ...held.stored, ...written } } : held,
@@ -155,7 +155,7 @@ function createActions(setHeader: (change: (held: HeaderState) => HeaderState) =
       );
     },
 
-    /** Goes back to where the user has submitted the header. */
+    /** Returns to the edit mode with the submitted changes after a failed save. */
     editAgain(documentId: string) {
       setHeader((held) =>
         held.documentId === documentId

@@ -18,8 +18,8 @@ function countBlock(block: QuantumElement) {
 }
 
 /**
- * The counts of a document's plain text. Blocks that stand as they did in `last` are not read again, so a key press costs
- * the block in which it was made.
+ * Counts the words and characters of a document. Blocks that are the same as in `last` are not counted again, so a key
+ * press costs only one block.
  */
 export function countDocument(blocks: QuantumDocument, last = empty): CountedDocument {
   const shorter = Math.min(blocks.length, last.blocks.length);
@@ -47,7 +47,7 @@ export function countDocument(blocks: QuantumDocument, last = empty): CountedDoc
 const firstTextOf = (block: QuantumElement | undefined) =>
   block?.children[0] ? generateStringFromElement(block.children[0]) : undefined;
 
-/** What the screens tell of the text, and whether it is more than the start value. */
+/** The counts that screens show, and whether the text differs from the start value. */
 export function useDocumentText(value: QuantumDocument, startValue: QuantumDocument) {
   const last = useRef<CountedDocument>(undefined);
   if (last.current?.blocks !== value) last.current = countDocument(value, last.current);

@@ -6,7 +6,7 @@ import type { TrainingKinds } from "./documentContent";
 const pauseMs = 300;
 const nothing = {};
 
-/** The records that the open document gives now, for the screen's preview. */
+/** The training data that the open document gives now, for a preview. */
 export function useExtractedRecords(
   kinds: TrainingKinds,
   value: QuantumDocument,

@@ -4,16 +4,16 @@ import { inTurn } from "@page/data/inTurn";
 import { useEffect } from "react";
 import type { StoredHeader } from "../DocumentEditor";
 import { readStored } from "./readStored";
-import { type DocumentHeader, headerFields } from "./useDocumentHeader";
+import { type EditedHeader, headerFields } from "./useDocumentHeader";
 
-/** Rejects when the platform has not taken the fields. */
+/** Must reject when the platform has not stored the fields. */
 type Update = (documentId: string, workspaceid: string, fields: StoredHeader) => Promise<void>;
 
 /**
- * Stores what the user has changed in a header, once the screen has asked for it and nobody edits it any more. All else
- * stays as the platform holds it by then.
+ * Stores the user's changes to a header when the screen has requested it and the edit mode is off. Fields that the user
+ * has not changed keep the platform's newest values.
  */
-export function useHeaderSaves(header: DocumentHeader, workspaceid: string, isBusy: boolean, update: Update) {
+export function useHeaderSaves(header: EditedHeader, workspaceid: string, isBusy: boolean, update: Update) {
   const { documentId, stored, saveRequested, isTopicUpdateModeEnabled, isFile, isPDFLoaded } = header;
   const toast = useToast();
   const isDue =
@@ -31,7 +31,7 @@ export function useHeaderSaves(header: DocumentHeader, workspaceid: string, isBu
         const topics = change.topics && { topics: mergedTopics(before.topics, held.topics, change.topics) };
         await inTurn(id, () => update(id, workspaceid, { ...change, ...topics }));
         Object.assign(newest, change, topics);
-        // As the screen shows it: after a failure the next try begins from there.
+        // What is stored no longer counts as a change when the user repeats a failed save.
         header.noteStored(id, change);
       }
       header.takeStored(id, newest);
@@ -52,8 +52,8 @@ export function useHeaderSaves(header: DocumentHeader, workspaceid: string, isBu
   }, [isDue, isBusy]);
 }
 
-/** What the user has changed, in the parts in which the platform takes a header. */
-function changesOf(header: DocumentHeader, stored: StoredHeader): StoredHeader[] {
+/** The user's changes, grouped as the platform accepts them in one request. */
+function changesOf(header: EditedHeader, stored: StoredHeader): StoredHeader[] {
   const { documentStatus: status, extractImages, documentImgRetrievalInstructions: guidelines, advEmb } = header;
   const topics = header.selectedTopics.map(({ id }) => id);
   const hasNewImages =
@@ -69,7 +69,7 @@ function changesOf(header: DocumentHeader, stored: StoredHeader): StoredHeader[]
 
 type Topics = string[] | null | undefined;
 
-/** The topics by now, with those that the user has added and without those that the user has removed. */
+/** Applies the user's additions and removals to the topics that the platform holds now. */
 function mergedTopics(before: Topics, held: Topics, own: string[]) {
   const isRemoved = (id: string) => !!before?.includes(id) && !own.includes(id);
   const isAdded = (id: string) => !before?.includes(id) && !held?.includes(id);

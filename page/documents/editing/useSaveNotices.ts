@@ -4,7 +4,7 @@ import { useEffect, useRef } from "react";
 /** The longest that a timer can run. */
 const untilHidden = 2 ** 31 - 1;
 
-/** What the user must know of documents that no screen shows any more, and of an open one that somebody has deleted. */
+/** Tells the user about saves of documents that are no longer shown, and when somebody has deleted the open one. */
 export function useSaveNotices(isOpenDeleted: boolean) {
   const toast = useToast();
   const unsaved = useRef(new Map<string, string>());

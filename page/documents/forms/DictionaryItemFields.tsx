@@ -22,7 +22,7 @@ export const DictionaryItemFields = ({ isEdit, handleDeletion }: DictionaryItemF
 
 interface LanguageFieldProps {
   name: string;
-  /** The field of the other side. It turns to English when neither is. */
+  /** The field with the language of the other text. It changes to English when neither is English. */
   other: string;
   label: string;
 }

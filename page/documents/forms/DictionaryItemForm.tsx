@@ -38,7 +38,7 @@ export interface DictionaryItemFormProps {
   onMappingCreated?: (outcome: SaveOutcome | MappingProblem) => void;
   /** Called with false once the mapping is deleted. */
   setShowDictonaryModal?: (isOpen: boolean) => void;
-  /** Where the settings go back to after a save or a deletion. */
+  /** The view to which the settings return after a save or a deletion. */
   setDisplayedView?: (view: string) => void;
   backTo?: string;
   sectionTitle?: string;
@@ -72,7 +72,7 @@ export function DictionaryItemForm({
 
   function changesOf(held: DictionaryItem, values: DictionaryValues) {
     const renewed = renewValues(openedValues, withEnglish(valuesOf(held)), values);
-    // Two valid changes can make a mapping that is none.
+    // The changes of two people may be valid alone but not together. Then this user's mapping is stored as a whole.
     return fieldsOf(mappingProblem(renewed) ? { ...values, description: renewed.description } : renewed);
   }
 

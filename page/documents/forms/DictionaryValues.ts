@@ -1,3 +1,4 @@
+import type { StoredFields } from "@page/controls/records/storedFields";
 import type { DictionaryItem } from "@page/data/model/knowledge";
 import { object, string } from "yup";
 
@@ -15,14 +16,15 @@ export const newMapping: DictionaryValues = {
 
 export const valuesOf = (item: DictionaryItem): DictionaryValues => ({ ...item });
 
-export const fieldsOf = (values: DictionaryValues): DictionaryValues => ({
-  sourceLanguage: values.sourceLanguage,
-  targetLanguage: values.targetLanguage,
-  sourceText: values.sourceText,
-  targetText: values.targetText,
-  description: values.description,
-  pos: values.pos,
-});
+export const fieldsOf = (values: DictionaryValues) =>
+  ({
+    sourceLanguage: values.sourceLanguage,
+    targetLanguage: values.targetLanguage,
+    sourceText: values.sourceText,
+    targetText: values.targetText,
+    description: values.description,
+    pos: values.pos,
+  }) satisfies StoredFields<DictionaryItem, keyof DictionaryValues>;
 
 const optionalText = string().nullable();
 const shortText = string()
@@ -54,7 +56,7 @@ export function mappingProblem(values: DictionaryValues): MappingProblem | undef
   return isFromEnglish || targetLanguage === "en" ? undefined : "en_language_not_found_mapping";
 }
 
-/** One side of each mapping is English. */
+/** Sets both languages to English when neither is: one side of each mapping must be. */
 export const withEnglish = (values: DictionaryValues): DictionaryValues =>
   values.sourceLanguage === "en" || values.targetLanguage === "en"
     ? values

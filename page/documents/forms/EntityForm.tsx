@@ -32,7 +32,7 @@ export interface EntityFormProps {
   initialValues?: EntityValues;
   onEntityCreated?: (outcome: SaveOutcome) => void;
   onEntityDeleted?: () => void;
-  /** Where the settings go back to after a save or a deletion. */
+  /** The view to which the settings return after a save or a deletion. */
   setDisplayedView?: (view: string) => void;
   backTo?: string;
   sectionTitle?: string;
@@ -77,11 +77,8 @@ export function EntityForm({
     isEdit && opt
       ? EntityAIService.updateEntity(opt.id, (held) => fieldsOf(renewValues(openedValues, valuesOf(held), values)))
       : create({
+          ...values,
           label: values.label ?? "",
-          emoji: values.emoji,
-          backgroundColor: values.backgroundColor,
-          description: values.description,
-          parentEntity: values.parentEntity,
           type: settingType,
           workspaceID: state.activeWorkspaceID ?? "",
         });

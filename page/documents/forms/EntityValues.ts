@@ -1,3 +1,4 @@
+import type { StoredFields } from "@page/controls/records/storedFields";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { object, string } from "yup";
 
@@ -9,14 +10,15 @@ export const newEntity: EntityValues = { label: "", description: "", emoji: "" }
 
 export const valuesOf = (entity: EntityAI): EntityValues => ({ ...entity });
 
-/** What a change stores. */
-export const fieldsOf = (values: EntityValues): Partial<EntityAI> => ({
-  label: values.label ?? "",
-  emoji: values.emoji || "",
-  backgroundColor: values.backgroundColor || "#fff",
-  parentEntity: values.parentEntity ?? null,
-  description: values.description || "",
-});
+/** The fields to store when an entity has changed. */
+export const fieldsOf = (values: EntityValues) =>
+  ({
+    label: values.label ?? "",
+    emoji: values.emoji || "",
+    backgroundColor: values.backgroundColor || "#fff",
+    parentEntity: values.parentEntity ?? null,
+    description: values.description || "",
+  }) satisfies StoredFields<EntityAI, keyof EntityValues>;
 
 const optionalText = string().nullable();
 

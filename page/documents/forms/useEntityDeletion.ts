@@ -12,7 +12,10 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRecordList } from "@page/state/useRecordList";
 
-/** Other clients have written such lists in several ways. What can't be read counts as empty. */
+/**
+ * Reads a list of ids or topics. Other clients have stored such lists in several forms; a list that can't be read
+ * counts as empty.
+ */
 function readList<Entry>(field: unknown): Entry[] {
   const list = readJson<Entry[]>(field);
   return Array.isArray(list) ? list : [];
@@ -20,7 +23,7 @@ function readList<Entry>(field: unknown): Entry[] {
 
 const readSites = wholeList(SiteService.getSitesByWorkspaceID);
 
-/** Gives what deletes an entity together with what agents and sites know of it. */
+/** Returns a function that deletes an entity and removes it from all agents and sites. */
 export function useEntityDeletion(onDeleted: () => void) {
   const store = useAppStateManager();
   const { loadAgents } = useAppHelpers();
@@ -49,7 +52,7 @@ export function useEntityDeletion(onDeleted: () => void) {
     const isHere = () => store.state.workspaceVisit === workspaceVisit;
     const typeName = upperCaseFirstLetter(type);
     try {
-      // Without these answers nobody would know who still refers to it.
+      // These must be read first: they tell which agents and sites refer to the entity.
       const [leaveAgents, storedSites] = await Promise.all([
         planToLeaveAgents(id, workspaceID),
         readSites(workspaceID),
@@ -59,7 +62,7 @@ export function useEntityDeletion(onDeleted: () => void) {
       if (isHere()) await loadAgents(workspaceID);
       await leaveSites(id, storedSites);
       if (isHere()) await readListOnce(store, "sites", readSites);
-      // Last: while something still refers to it, its form is the way to try again.
+      // The entity leaves the page's list last. If a step before fails, the user can delete it again.
       remove(id);
       onDeleted();
       toast.show(`${typeName} ${translate("deleted")}`, { type: "success" });

@@ -3,15 +3,18 @@ import type { LogType } from "@page/data/model/enumerations";
 import type { TrainingDataDocument } from "@page/data/services/TrainingDataService";
 import type { DocumentTopic, DocumentType } from "../DocumentEditor";
 
-export type FileKind = "pdf" | "generic" | "gen_ai_training" | "benchmark_ai";
+export type ImportFileKind = "pdf" | "generic" | "gen_ai_training" | "benchmark_ai";
 
-/** How a screen imports files. */
+/** The options with which a screen calls `useFileImport`. */
 export interface FileImportOptions {
-  /** The storage's folder for direct uploads, and what a selection's sizes are checked by. Read once. */
+  /**
+   * The storage's folder for direct uploads. It also decides how large a chosen file may be. Later changes of this
+   * option have no effect.
+   */
   _importType: string;
-  /** Which files the picker offers. Read once. */
-  _importFile: FileKind;
-  /** Of files that are uploaded as soon as they are chosen. */
+  /** The files that the picker offers. Later changes of this option have no effect. */
+  _importFile: ImportFileKind;
+  /** The content type of files that are uploaded as soon as they are chosen. */
   contentType?: string;
   /** A part of the stored name, before its extension. */
   additionalFilenameParams?: string;
@@ -19,7 +22,7 @@ export interface FileImportOptions {
   _appLogImportType: LogType;
   _appLogImportEvent: string;
   showSuccessOnUpload?: boolean;
-  /** The stored name has no folder for the workspace. */
+  /** Whether the stored name begins with the workspace's id and "_", not with a folder of the workspace. */
   flat?: boolean;
   /** An upload without a preview also creates a document. */
   createDocument?: boolean;
@@ -33,8 +36,8 @@ export interface FileImportOptions {
   // biome-ignore lint/suspicious/noExplicitAny: one file or a list, as `allowMultiple` says
   onFilePathChange?: (files: any) => void;
   /**
-   * Every file of a batch has its document. Not called once the screen or the workspace was left. `isShown` is false when
-   * other files have been chosen since.
+   * Called when every file of a batch has its document, unless the user has left the screen or the workspace. `isShown`
+   * is false when other files have been chosen since.
    */
   onDocumentsCreated?: (documents: TrainingDataDocument[], isShown: boolean) => void;
   onDocumentCreated?: (answer: { data: TrainingDataDocument[] }) => void;
@@ -43,7 +46,10 @@ export interface FileImportOptions {
 export interface FileImport {
   /** Lets the user choose files. */
   handleFileSelect: () => void;
-  /** Uploads the chosen files and creates a document for each. After a failure it goes on with those that are missing. */
+  /**
+   * Uploads the chosen files and creates a document for each. After a failure, the next call only handles the files
+   * that still have no document.
+   */
   handleImports: (
     type: DocumentType,
     folderid?: string | null,
@@ -67,7 +73,7 @@ export interface FileImport {
   filePath: File | File[] | null;
   isFileUploadInProgress: boolean;
   fileUploadProgress: number;
-  /** How much of each file has arrived, in percent. */
+  /** The uploaded part of each file in percent, by file name. */
   batchUploadStatus: Record<string, number>;
   /** The names of the chosen files that were refused or could not be uploaded. */
   failedFiles: string[];

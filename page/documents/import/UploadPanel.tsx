@@ -24,7 +24,7 @@ export interface UploadPanelProps<Topic extends TopicItem>
   children?: ReactNode;
 }
 
-/** What a window shows of chosen files: how far each has arrived, the topics they get, and "Upload". */
+/** Shows the chosen files with the progress of their upload, the choice of their topics, and "Upload". */
 export function UploadPanel<Topic extends TopicItem>({
   files,
   batchUploadStatus,

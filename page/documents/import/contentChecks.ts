@@ -1,7 +1,7 @@
-/** What is wrong with a file's text, a message for each toast. */
+/** Returns what is wrong with a file's text. Each message is shown as a toast of its own. */
 type ContentCheck = (fileName: string, text: string) => string[];
 
-/** A file of the wrong kind is wrong in every line. */
+/** Limits the messages: in a file of the wrong kind every line is wrong. */
 const maxShownProblems = 10;
 
 const shortened = (problems: string[]) =>
@@ -61,7 +61,7 @@ function questionProblems(line: string): string[] {
   ];
 }
 
-/** By the type of the import; other files are taken as they are. */
+/** The checks by the type of the import. Files of other types are not checked. */
 export const contentChecks: Record<string, ContentCheck | undefined> = {
   gen_ai_training: checkConversations,
   benchmark_ai: checkQuestions,

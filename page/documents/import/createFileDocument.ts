@@ -1,12 +1,12 @@
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
-import { untilSilent } from "./untilSilent";
+import { untilSilent } from "@page/data/untilSilent";
 
 type FileDocument = Omit<TrainingDataDocument, "id">;
 
 /** The title that a file gives its document: its name in small letters, without the extension. */
 export const titleOf = (fileName: string) => fileName.toLowerCase().replace(/\.[^./]+$/, "");
 
-/** Makes a stored file a document. Fails with the platform's own words, where it gives a reason. */
+/** Creates the document of a stored file. Rejects with the platform's message when it gives a reason. */
 export async function createFileDocument({ folderid, ...fields }: FileDocument) {
   const document = { ...fields, folderid: !folderid || folderid === "root" ? "mrcRoot" : folderid };
   const { data, originalError } = await untilSilent(() => TrainingDataService.postTrainingData({ data: [document] }));

@@ -5,16 +5,16 @@ import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 const { REGION, ENV } = EnvironmentConfig;
 const store = `s3://files-to-import-${REGION}-${ENV}/`;
 
-/** Where a document says that its file lies. */
+/** The `external_path` of a document whose file is stored under this name. */
 export const externalPathOf = (importType: string, filename: string) => `${store}${importType}/${filename}`;
 
-/** The whole key of a document's file, by which it is asked for. */
+/** The key by which a document's file is requested from the storage. */
 export const storageKeyOf = (externalPath: string) =>
   externalPath.startsWith(store) ? externalPath.slice(store.length) : externalPath;
 
 /** Crawled pages have no file: their path is the page's own address, whatever it ends in. */
-export const isWebAddress = (externalPath: string) => /^https?:\/\//.test(externalPath);
+export const isCrawledPage = (externalPath: string) => /^https?:\/\//.test(externalPath);
 
 /** The extension of a document's file; empty for a crawled page. */
 export const documentExtensionOf = (externalPath: string) =>
-  isWebAddress(externalPath) ? "" : extensionOf(externalPath);
+  isCrawledPage(externalPath) ? "" : extensionOf(externalPath);

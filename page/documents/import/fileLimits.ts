@@ -2,7 +2,7 @@ const megabyte = 1024 * 1024;
 const maxMegabytes = 15;
 const maxCount = 50;
 
-/** In megabytes, by kind or folder; 15 for all others. */
+/** The largest size of a file in megabytes, by its kind or folder. For all others it is 15. */
 const limits: Record<string, number> = {
   pdf: 15,
   generic: 5,

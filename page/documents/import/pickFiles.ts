@@ -1,6 +1,6 @@
-import type { FileKind } from "./FileImport";
+import type { ImportFileKind } from "./FileImport";
 
-const acceptedFiles: Record<FileKind, string> = {
+const acceptedFiles: Record<ImportFileKind, string> = {
   pdf: ".pdf",
   generic:
     ".txt,.md,.html,.docx,.ppt,.pptx,.csv,.xlsx,.xlsm,.java,.py,.yaml,.yml,.xml,.sql,.sh,.php,.js,.ts,.tsx,.jsx,.csharp,.rb",
@@ -8,11 +8,11 @@ const acceptedFiles: Record<FileKind, string> = {
   benchmark_ai: ".csv",
 };
 
-/** The browser forgets a picker that nobody holds, with what is chosen in it. */
+/** Keeps a reference to the open picker. Otherwise the browser may discard it together with the choice. */
 let openPicker: HTMLInputElement | undefined;
 
 /** Lets the user choose files of a kind. Resolves only when some were chosen. */
-export const pickFiles = (kind: FileKind, multiple = false) =>
+export const pickFiles = (kind: ImportFileKind, multiple = false) =>
   new Promise<File[]>((resolve) => {
     openPicker = Object.assign(document.createElement("input"), {
       type: "file",

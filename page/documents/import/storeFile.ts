@@ -3,23 +3,23 @@ import type { AppLog } from "@page/data/model/logs";
 import { readJson } from "@page/data/records";
 import { AppLogService } from "@page/data/services/AppLogService";
 import type { TrainingDataService } from "@page/data/services/TrainingDataService";
-import { untilSilent } from "./untilSilent";
+import { untilSilent } from "@page/data/untilSilent";
 
 type UploadCall = Parameters<typeof TrainingDataService.bulkImportUrlGeneration>[0];
 
 export interface StoreCall extends Pick<AppLog, "workspaceID" | "type" | "event" | "createdBy"> {
   importType: string;
-  /** The name in the storage, made of the id of the import's log. */
+  /** Makes the file's name in the storage from the id of the import's log. */
   filenameOf: (logId: string) => string;
-  /** As the platform is asked for the address. */
+  /** The type with which the platform is asked for the address. */
   contentType?: string;
-  /** The type of the upload itself; without one the file's own. */
+  /** The type with which the file is sent. Without it, the file's own type is used. */
   sentType?: string;
   requestAddress: (call: UploadCall) => Promise<{ body?: string } | null | undefined>;
   onProgress: (percentage: number) => void;
 }
 
-/** Brings one file into the storage. The platform follows the import by its log. */
+/** Uploads a file into the storage. It first creates the log by which the platform follows the import. */
 export const storeFile = (file: File, call: StoreCall) =>
   untilSilent(async (goOn, signal) => {
     const { workspaceID, type, event, createdBy, importType, contentType, sentType } = call;

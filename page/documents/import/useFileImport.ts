@@ -22,10 +22,10 @@ interface Upload {
   onProgress?: (percentage: number) => void;
 }
 
-/** Files that were chosen together. Their upload goes on while others are chosen. */
+/** Files that were chosen together. Their upload continues when the user chooses others. */
 interface Selection {
   isUploading: boolean;
-  /** A second attempt makes no second document. */
+  /** The documents that exist already. A repeated import skips their files. */
   created: Map<File, TrainingDataDocument>;
 }
 
@@ -37,7 +37,7 @@ interface DirectUpload {
   contentType?: string;
 }
 
-/** Brings files of the user's machine into the platform's storage and makes documents of them. */
+/** Uploads files from the user's computer and creates documents for them. */
 export function useFileImport(options: FileImportOptions): FileImport {
   const { state } = useAppStateManager();
   const { getAppLogs } = useAppHelpers();
@@ -51,7 +51,7 @@ export function useFileImport(options: FileImportOptions): FileImport {
   const [fileUploadProgress, setFileUploadProgress] = useState(0);
   const [isFileUploadInProgress, setIsFileUploadInProgress] = useState(false);
   const newestSelection = useRef<Selection>(undefined);
-  // The picker stays open while the screen is drawn again.
+  // The screen may be drawn again while the picker is open, so the newest options are read afterwards.
   const latest = useRef(options);
   latest.current = options;
 
@@ -89,7 +89,7 @@ export function useFileImport(options: FileImportOptions): FileImport {
     latest.current.onShowPreview?.(topics);
   }
 
-  /** Sends one file and gives its name in the storage. */
+  /** Uploads one file. Resolves to its name in the storage. */
   function store(file: File, { extension, onProgress, ...upload }: Upload) {
     const { flat = true, additionalFilenameParams = "", _appLogImportType, _appLogImportEvent } = latest.current;
     const workspaceID = state.activeWorkspaceID ?? "";
@@ -109,7 +109,7 @@ export function useFileImport(options: FileImportOptions): FileImport {
     });
   }
 
-  /** Whether a batch may take a file, by its size and what stands in it. */
+  /** Checks a file's size and content, and tells the user what is wrong. */
   async function isAccepted(file: File, importType: string) {
     const sizeProblem = fileProblem(file, importType);
     const checkContent = contentChecks[importType];
@@ -136,7 +136,7 @@ export function useFileImport(options: FileImportOptions): FileImport {
     const { created } = selection;
     const noteFailed = (file: File) => isShown() && setFailedFiles((names) => [...names, file.name]);
 
-    /** Does one step for several files at a time. A file for which it fails is left out of the result. */
+    /** Runs a step for all files at the same time. Files for which it fails are missing in the result. */
     async function forEach<Result>(work: readonly File[], step: (file: File) => Promise<Result>) {
       const results = await Promise.all(
         work.map(async (file) => {
@@ -265,7 +265,7 @@ export function useFileImport(options: FileImportOptions): FileImport {
   };
 }
 
-/** As what a file of a batch is sent; without an answer as what the browser takes it for. */
+/** The content type with which a file of a batch is sent. Without one, the browser's type is used. */
 function sentTypeOf(fileName: string, contentType: string | null): string | undefined {
   if (contentType === "generic") {
     return { txt: "text/plain", md: "text/markdown", html: "text/html" }[extensionOf(fileName)] ?? contentType;

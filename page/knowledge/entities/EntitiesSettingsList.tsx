@@ -17,7 +17,7 @@ const headers = [
 
 interface EntitiesSettingsListProps {
   type: "topic" | "ner";
-  /** As in "Create Topic", and within a sentence. */
+  /** The kind's name in titles, as in "Create Topic". `word` is for use within a sentence. */
   name: string;
   word: string;
 }

@@ -36,7 +36,7 @@ it("shows a new topic at its place, one also when the answer is lost, and what a
   fireEvent.click(dialog.getAllByText("Color")[0]);
   fireEvent.click((await screen.findAllByRole("button", { name: /^#/ }))[0]);
   await platform.disturb("createEntityAI", { effect: "lose", times: 1 });
-  // The window's title reads the same.
+  // The first one is the window's title.
   fireEvent.click(dialog.getAllByText("Create")[1]);
   await screen.findByText("Topic created successfully");
   expect(labels()).toEqual(["DEFAULT", "Delivery", "packaging", "Products", "Returns", "Team"]);

@@ -4,7 +4,7 @@ import { inTurns, workOf } from "@tools/measure";
 
 const counts = { few: 50, many: 5000 };
 
-/** What 5,000 topics cost beside 50: their list, and the form of a site that offers them. */
+/** Compares 5,000 topics with 50: their list, and the form of a site that offers them. */
 export default async function measureEntities() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -26,7 +26,7 @@ export default async function measureEntities() {
     }
     async function open(workspaceId: string, section: string) {
       await goTo(page, `/workspaces/${workspaceId}/settings/${section}`);
-      // All topics are there.
+      // By then all topics are loaded.
       await page.waitForTimeout(4000);
     }
     async function openList(workspaceId: string) {

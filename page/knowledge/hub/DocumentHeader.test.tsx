@@ -17,7 +17,7 @@ afterEach(async () => {
 
 const pause = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
 
-/** Of the open document's header. */
+/** The texts in the open document's header. */
 const topics = () => screen.getByRole("combobox", { name: "Topics" }).closest("header")?.textContent ?? "";
 const status = () => screen.getByRole<HTMLSelectElement>("combobox", { name: "Status" });
 const chosenStatus = () => status().selectedOptions[0]?.textContent;
@@ -70,7 +70,7 @@ it("never brings one document's header to another, however late it comes", async
   expect([topics(), chosenStatus()]).toEqual([expect.stringContaining("Delivery"), "Published"]);
   expect(topics()).not.toContain("Returns");
 
-  // Left while its header is being changed.
+  // The document is left while its header is being edited.
   await press("Update Header");
   fireEvent.change(status(), { target: { value: "2" } });
   await goTo(addressOf(first));

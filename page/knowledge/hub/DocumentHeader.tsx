@@ -4,7 +4,7 @@ import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
-import { documentExtensionOf, isWebAddress } from "@page/documents/import/externalPath";
+import { documentExtensionOf, isCrawledPage } from "@page/documents/import/externalPath";
 import { DocumentStatusHeader, type DocumentStatusHeaderProps } from "@page/documents/status/DocumentStatusHeader";
 import { TopicSelector } from "@page/documents/topics/TopicSelector";
 import { useAppHelpers } from "@page/state/useAppHelpers";
@@ -17,19 +17,19 @@ export interface DocumentHeaderProps extends Pick<DocumentStatusHeaderProps, "em
   topics: DocumentTopic[];
   /** Where the file of a document lies, or the address of a crawled page. */
   externalPath?: string | null;
-  /** The file is short enough. */
+  /** Whether the file is short enough for extracting its images. */
   isExtractImagesAllowed: boolean;
   onOpenGuidelines: () => void;
-  /** Shows what the agents have learnt of the document. */
+  /** Shows what the agents have learnt from the document. */
   onOpenChunks: () => void;
 }
 
-/** What the agents may do with the document. It can only be read, until somebody presses "Update Header". */
+/** The settings that decide how agents use the document. They can be changed after a press on "Update Header". */
 export function DocumentHeader({ documentId, document, topics, externalPath, ...props }: DocumentHeaderProps) {
   const workspace = useAppHelpers().getActiveWorkspace();
   const isEditing = !!document.isTopicUpdateModeEnabled;
-  // How long a file is, and so what can be chosen, is known once it shows.
-  const isKnown = !externalPath || isWebAddress(externalPath) || document.isPDFLoaded;
+  // Which settings apply depends on the length of the file, which is known once the file is shown.
+  const isKnown = !externalPath || isCrawledPage(externalPath) || document.isPDFLoaded;
   const extension = documentExtensionOf(externalPath ?? "").toLowerCase();
   const hasImages = extension === "html" || (extension === "pdf" && document.isPDFLoaded);
 
@@ -103,7 +103,7 @@ function StatusField({ document, isEditing }: SettingProps) {
       isLabelBeside
       inputLabelStyle={{ marginLeft: 0 }}
       isElevated={false}
-      // There is no way back into it.
+      // A document that has left the status "draft" can't return to it.
       items={(stored?.status ?? "draft") === "draft" ? [...statuses, draft] : statuses}
       propertyLabel="name"
       propertyValue="id"

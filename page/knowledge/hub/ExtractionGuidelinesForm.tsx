@@ -20,7 +20,7 @@ const schema = object({
   documentImgRetrievalInstructions: string().nullable().max(longestText).label("Extraction guidelines"),
 });
 
-/** Tells which images of a file its readers need. */
+/** Describes which images are to be extracted from a file. */
 export const ExtractionGuidelinesForm = ({
   initialValues,
   savingInProgress = false,

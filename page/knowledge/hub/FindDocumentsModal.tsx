@@ -11,14 +11,14 @@ import type { FoundDocument } from "./useDocumentSearch";
 export interface FindDocumentsModalProps extends Required<Pick<AppMultipleSelectInputProps, "promiseOptions">> {
   isModalOpen: boolean;
   setIsModalOpen: (isOpen: boolean) => void;
-  /** Stays for the next opening. */
+  /** The text is kept while the window is closed. */
   searchText: string;
   setSearchText: (text: string) => void;
   hasSearchFailed: boolean;
   handleDocumentSelection: (found: FoundDocument) => void;
 }
 
-/** Finds documents by what they say, and opens the one that is chosen. */
+/** Finds documents by the meaning of their text and opens the chosen one. */
 export const FindDocumentsModal = steadyRegion(function FindDocumentsModal({
   isModalOpen,
   setIsModalOpen,

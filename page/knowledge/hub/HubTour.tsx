@@ -25,7 +25,7 @@ const steps: TourStep[] = [
   },
 ];
 
-/** Who has skipped the tour. It comes back with the next start of the page. */
+/** The users who have skipped the tour. It is shown again when the page is loaded anew. */
 const skippedBy = new Set<string | undefined>();
 
 /** Shows a new user the parts of the hub. */

@@ -23,7 +23,7 @@ export interface HubTreeProps
   /** Missing until the workspace's lists have been read. */
   _coreTreeViewData?: KnowledgeItem[];
   isTreeDataLoading: boolean;
-  /** The lists could not be read, or not again. */
+  /** Reading the lists has failed, at first or when they were read again. */
   isListFailing: boolean;
   handleFileSelectPdf: () => void;
   handleFileSelectGeneric: () => void;
@@ -31,7 +31,10 @@ export interface HubTreeProps
   onSearch: () => void;
 }
 
-/** Folders and documents, with all that can be added to them. It is not drawn again while somebody types beside it. */
+/**
+ * The tree of folders and documents, with the buttons that add to it. It is memoised, so that it isn't drawn again
+ * while somebody types in the document.
+ */
 export const HubTree = memo(function HubTree(props: HubTreeProps) {
   const { _coreTreeViewData, isTreeDataLoading, isListFailing, isCollapsed, setDialogActionOnTree } = props;
   const isLarge = useObservable(isLargeScreen);
@@ -43,7 +46,8 @@ export const HubTree = memo(function HubTree(props: HubTreeProps) {
   );
   return (
     <div className={`documents_tree ${css.region}`}>
-      {/* It stays under the loader, with its open folders, its filter and its place. */}
+      {/* The tree stays in the page under the loader, so that it keeps its open folders, its filter and its scroll
+          position. */}
       <div className={css.tree} inert={isCovered} onFocusCapture={rememberFocus}>
         <FolderTreeView
           foldersData={_coreTreeViewData ?? noItems}
@@ -101,7 +105,10 @@ export const HubTree = memo(function HubTree(props: HubTreeProps) {
   );
 });
 
-/** What is covered loses the keyboard. It gets it back, or what has moved up when a row was deleted meanwhile. */
+/**
+ * A covered tree loses the focus. Afterwards it returns to the same element, or to the next row when that one was
+ * deleted.
+ */
 function useFocusAfterwards(isCovered: boolean) {
   const findPlace = useRef<() => HTMLElement | undefined>(undefined);
   useLayoutEffect(() => {

@@ -1,6 +1,7 @@
 import { dragRow } from "@page/controls/tree/testing/dragRow";
 import type { Folders } from "@page/data/model/knowledge";
 import { FolderService } from "@page/data/services/FolderService";
+import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { platform } from "@page/data/testing/platform";
 import { unsavedDocuments } from "@page/documents/session/unsavedDocuments";
 import { createDocument, storedDocument } from "@page/documents/testing/openDocument";
@@ -116,6 +117,47 @@ it("deletes no folder that somebody else has filled, or of which not everything 
   expect(await storedDocument(id)).toBeDefined();
 });
 
+it("shows again what the platform has not deleted or moved", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  await createFolder("Drafts");
+  const id = await createDocument(["Minutes"], { title: "Minutes" });
+  await openHub(id);
+  const remove = async (name: string) => {
+    await pick(name);
+    fireEvent.click(await screen.findByRole("button", { name: "Delete", hidden: true }));
+    await press("Confirm");
+    await waitFor(() => expect(screen.queryByRole("treeitem", { name: new RegExp(`^${name}`) })).toBeNull());
+    await row(name);
+  };
+  await platform.disturb("deleteFolders", { delayMs: 100, effect: "fail", times: 1 });
+  await remove("Drafts");
+  await platform.disturb("/trainingdata/deleteDocumentByID", { delayMs: 100, effect: "fail", times: 1 });
+  await remove("Minutes");
+  expect(screen.getAllByText("Error deleting folder")).not.toEqual([]);
+
+  const levelOf = async (name: string) => (await row(name)).getAttribute("aria-level");
+  const level = await levelOf("Drafts");
+  await platform.disturb("updateFolders", { delayMs: 100, effect: "fail", times: 1 });
+  await pick("Archive");
+  dragRow(await row("Drafts"), await row("Archive"));
+  await screen.findByText("Error moving folder or document");
+  await waitFor(async () => expect(await levelOf("Drafts")).toBe(level));
+});
+
+it("says that a colleague has deleted what was to be renamed", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  const id = await createDocument(["Old plan"], { title: "Old plan" });
+  await openHub(id);
+  await pick("Old plan");
+  fireEvent.click(await screen.findByRole("button", { name: "Edit", hidden: true }));
+  await TrainingDataService.deleteTrainingData(id, workspaceID);
+  await type("New plan");
+  await press("Save");
+  await screen.findByText("Somebody has deleted this folder or document.");
+  await waitFor(() => expect(screen.queryByRole("treeitem", { name: /plan/ })).toBeNull());
+  expect(await screen.findByRole("textbox", { name: /Document name/ })).toHaveProperty("value", "New plan");
+});
+
 it("puts nothing into a folder that somebody has deleted, and says so", async () => {
   const { data } = await createFolder("Notes");
   await openHub();
@@ -134,7 +176,7 @@ it("closes the document at a press beside all rows, and stores what was written 
   const id = await createDocument(["Plan", "more tents"], { rawtext: "# Plan" });
   await goTo(addressOf(id));
   await screen.findByText("more tents", undefined, { timeout: 5000 });
-  // By then it is known that the record is behind.
+  // By then the page has noticed that the record is behind.
   await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
   fireEvent.click(screen.getByRole("tree"));
   await screen.findByText("Select a document");

@@ -8,7 +8,6 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import type { ExtractionGuidelines } from "./ExtractionGuidelinesForm";
 import { KnowledgeHubView } from "./KnowledgeHubView";
-import { loadKnowledgeContent } from "./loadKnowledgeContent";
 import { useDocumentSearch } from "./useDocumentSearch";
 import { useHubDocument } from "./useHubDocument";
 import { useHubImports } from "./useHubImports";
@@ -18,14 +17,13 @@ import { useLearningProgress } from "./useLearningProgress";
 import { useStoredChunks } from "./useStoredChunks";
 import { useTreeActions } from "./useTreeActions";
 
-/** In a narrower window the tree lies over the document: see `HubTree.module.css`. */
+/** In a narrower window the tree lies over the document, as in `HubTree.module.css`. */
 const widthForBoth = 768;
 
-/** The knowledge hub: the workspace's folders and documents, and the document that the address names. */
+/** The knowledge hub: the workspace's folders and documents, and the document whose id is in the address. */
 export function KnowledgeHubScreen() {
   const { documentId } = useParams();
-  const store = useAppStateManager();
-  const { activeWorkspaceID: workspaceid } = store.state;
+  const { activeWorkspaceID: workspaceid } = useAppStateManager().state;
   const { getWorkspaceEntities, agcEnabled } = useAppHelpers();
   const toast = useToast();
 
@@ -34,9 +32,9 @@ export function KnowledgeHubScreen() {
   const learning = useLearningProgress(documentId, workspaceid, storedHeader);
   const chunks = useStoredChunks(documentId, workspaceid);
 
-  const lists = useKnowledgeLists();
+  const { readAgain, ...lists } = useKnowledgeLists();
   const { selectedNode, handleClickOnNode, getTarget } = useHubSelection(documentId);
-  const { isDeleting, onMove, ...actions } = useTreeActions(documentId, document);
+  const { isCheckingFolder, onMove, ...actions } = useTreeActions(documentId, document, readAgain);
   const collapsing = useCollapsedTree(documentId, widthForBoth);
   const search = useDocumentSearch(handleClickOnNode);
 
@@ -46,10 +44,8 @@ export function KnowledgeHubScreen() {
 
   function closeDialog() {
     setTreeViewActionContext("");
-    // Those files of the batch that did get through have their documents.
-    if (treeViewActionContext && failedFiles.length > 0) {
-      loadKnowledgeContent(workspaceid ?? "", store).catch((error) => console.error("Error reading the hub:", error));
-    }
+    // The files that were uploaded before the failure have documents, which the list must show.
+    if (treeViewActionContext && failedFiles.length > 0) readAgain();
   }
 
   function handleImagesExtraction({ documentImgRetrievalInstructions }: ExtractionGuidelines) {
@@ -75,7 +71,7 @@ export function KnowledgeHubScreen() {
       tree={{
         ...lists,
         ...collapsing,
-        isTreeDataLoading: isDeleting || isPDFUploadInProgress,
+        isTreeDataLoading: isCheckingFolder || isPDFUploadInProgress,
         selectedNode,
         handleClickOnNode,
         setDialogActionOnTree: setTreeViewActionContext,

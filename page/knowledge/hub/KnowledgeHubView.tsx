@@ -10,23 +10,23 @@ import { useEffect, useState } from "react";
 import { ImportedFileViewer, type ImportedFileViewerProps } from "../viewers/ImportedFileViewer";
 import { PdfDocumentViewer } from "../viewers/PdfDocumentViewer";
 import { DocumentHeader, type DocumentHeaderProps } from "./DocumentHeader";
+import { EditableDocument, type EditableDocumentProps } from "./EditableDocument";
 import { type ExtractionGuidelines, ExtractionGuidelinesForm } from "./ExtractionGuidelinesForm";
 import { FindDocumentsModal, type FindDocumentsModalProps } from "./FindDocumentsModal";
 import { HubTour } from "./HubTour";
 import { HubTree, type HubTreeProps } from "./HubTree";
 import css from "./KnowledgeHubView.module.css";
-import { LiveDocument, type LiveDocumentProps } from "./LiveDocument";
 import { StoredChunksWindow, type StoredChunksWindowProps } from "./StoredChunksWindow";
 import { TreeDialog, type TreeDialogProps } from "./TreeDialog";
 
 export interface KnowledgeHubViewProps
   extends Omit<DocumentHeaderProps, "documentId" | "onOpenGuidelines" | "onOpenChunks">,
-    Omit<LiveDocumentProps, "documentId"> {
+    Omit<EditableDocumentProps, "documentId"> {
   documentId?: string;
-  /** The open document is not known yet, or is being made or deleted. */
+  /** The open document is still being loaded, created or deleted. */
   isLoading: boolean;
   isDocumentValid: boolean;
-  /** The platform has no document of this address. */
+  /** The platform has no document with the id in the address. */
   isDocumentMissing: boolean;
   tree: Omit<HubTreeProps, "onSearch">;
   dialog: TreeDialogProps;
@@ -37,10 +37,10 @@ export interface KnowledgeHubViewProps
   search: Omit<FindDocumentsModalProps, "isModalOpen" | "setIsModalOpen">;
 }
 
-/** The workspace's knowledge on the left, and beside it the open document. */
+/** The tree of the workspace's documents on the left, and the open document beside it. */
 export function KnowledgeHubView({ documentId, document, externalPath, ...props }: KnowledgeHubViewProps) {
   const [openWindow, setOpenWindow] = useState<"search" | "chunks" | "guidelines">();
-  // Escape reaches all windows, also those that are closed.
+  // Escape is reported by all windows, also by closed ones. These must not close the one that is open.
   const close = (name: typeof openWindow) => setOpenWindow((held) => (held === name ? undefined : held));
   const closeGuidelines = () => close("guidelines");
   const { _coreTreeViewData, ...treeProps } = props.tree;
@@ -83,7 +83,7 @@ export function KnowledgeHubView({ documentId, document, externalPath, ...props 
                   onPDFDocumentLoad={props.onPDFDocumentLoad}
                 />
               ) : (
-                <LiveDocument
+                <EditableDocument
                   key={documentId}
                   documentId={documentId}
                   workspaceid={props.workspaceid}
@@ -163,6 +163,6 @@ function NoDocument({ isMissing }: { isMissing: boolean }) {
       wrapperStyle={{ width: 300, height: 200, margin: "auto" }}
     />
   );
-  // Somebody may have opened the address of a document that is only just being stored.
+  // The platform may still be storing a new document whose address was opened, so the text comes with a delay.
   return isMissing ? <DelayedRender delay={missingDelayMs}>{placeholder}</DelayedRender> : placeholder;
 }

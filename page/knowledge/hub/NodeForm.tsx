@@ -15,7 +15,10 @@ export interface NodeFormProps {
   action: string;
   target: Target;
   topics: DocumentTopic[];
-  /** These resolve to whether it is done. After a failure, which the user was told, the form stays. */
+  /**
+   * These three resolve to whether they have succeeded. After a failure they have told the user, and the form stays
+   * open.
+   */
   SaveFolder: (name: string, isEdit: boolean, target: Target) => Promise<boolean>;
   editDocumentTitle: (name: string, node: PickedNode) => Promise<boolean>;
   createDocument: (name: string, topics: DocumentTopic[], status: string, target: Target) => Promise<boolean>;
@@ -25,7 +28,7 @@ export interface NodeFormProps {
 
 const schema = object({ name: string().trim().required().label("Name") });
 
-/** Names a folder or a document, new or not. */
+/** The form for the name of a folder or document, new or existing. */
 export function NodeForm({ action, target, topics, isPDFUploadInProgress, onDone, ...actions }: NodeFormProps) {
   const toast = useToast();
   const [selectedTopics, setSelectedTopics] = useState<DocumentTopic[]>([]);
@@ -86,7 +89,7 @@ function NameField({ label }: { label: string }) {
       showTextInputLabel
       isMandatory
       autoFocus
-      // Called by Enter.
+      // Enter calls this.
       onTagAdded={() => form().dirty && void form().submitForm()}
     />
   );

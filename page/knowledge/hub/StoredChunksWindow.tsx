@@ -3,17 +3,17 @@ import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
 import { PageModal } from "@page/controls/PageModal";
 import { steadyRegion } from "@page/controls/steadyRegion";
 import type { KnowledgeChunk } from "@page/data/services/TrainingDataService";
-import { NerChipsList, type NerValue } from "@page/documents/chunks/NerChipsList";
+import { NerChipsList } from "@page/documents/chunks/NerChipsList";
 import css from "./StoredChunksWindow.module.css";
 
 export interface StoredChunksWindowProps {
   isOpen: boolean;
   onClose: () => void;
-  /** Missing while they are on their way, null when they could not be read. */
+  /** Undefined while the chunks are being loaded, null when they could not be read. */
   embeddingsByDocumentResult?: KnowledgeChunk[] | null;
 }
 
-/** The pieces in which the agents know the open document. */
+/** Shows the pieces into which the open document was cut for the agents. */
 export const StoredChunksWindow = steadyRegion(function StoredChunksWindow({
   isOpen,
   onClose,
@@ -32,7 +32,7 @@ export const StoredChunksWindow = steadyRegion(function StoredChunksWindow({
           <AppText preventTranslation className={css.text}>
             {raw_text}
           </AppText>
-          <NerChipsList ners={ners as NerValue[]} chunk_id={chunk_id} showHover={false} />
+          <NerChipsList ners={ners} chunk_id={chunk_id} showHover={false} />
         </section>
       ))}
     </PageModal>

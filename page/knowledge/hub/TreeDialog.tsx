@@ -3,7 +3,8 @@ import { AppChoice } from "@kit/windows/AppChoice";
 import { ActionButton } from "@page/controls/ActionButton";
 import { PageModal } from "@page/controls/PageModal";
 import { steadyRegion } from "@page/controls/steadyRegion";
-import { useEffect, useRef, useState } from "react";
+import { useIsShown } from "@page/controls/useIsShown";
+import { useState } from "react";
 import { NodeForm, type NodeFormProps } from "./NodeForm";
 import { UploadForm, type UploadFormProps } from "./UploadForm";
 import type { PickedNode, Target } from "./useHubSelection";
@@ -14,7 +15,7 @@ interface ContentProps extends Omit<NodeFormProps, "target" | "onDone">, Omit<Up
 }
 
 export interface TreeDialogProps extends Omit<ContentProps, "action"> {
-  /** The action that the dialog serves; empty while it is closed. */
+  /** The action for which the dialog is open. Empty while it is closed. */
   treeViewActionContext: string;
   setTreeViewActionContext: (action: string) => void;
 }
@@ -29,7 +30,7 @@ const titles: Record<string, string> = {
   IMPORT_FILE: "Import file",
 };
 
-/** Serves every action of the tree: making, naming, filling and deleting folders and documents. */
+/** The dialog for all actions of the tree: creating, renaming, uploading and deleting. */
 export const TreeDialog = steadyRegion(function TreeDialog({
   treeViewActionContext: action,
   setTreeViewActionContext,
@@ -56,16 +57,10 @@ export const TreeDialog = steadyRegion(function TreeDialog({
 
 function DialogContent({ onClose, ...props }: ContentProps & { onClose: () => void }) {
   const { action, getTarget, deleteNode } = props;
-  // Whatever is picked meanwhile, the dialog stays with what it was opened for.
+  // The dialog keeps the target with which it was opened, even if another row is picked meanwhile.
   const [target] = useState(getTarget);
   const { nodeToDelete } = target;
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useIsShown();
 
   if (action === "DELETE_NODE") {
     return (
@@ -86,11 +81,11 @@ function DialogContent({ onClose, ...props }: ContentProps & { onClose: () => vo
     );
   }
   if (action === "UPLOAD_PDF" || action === "IMPORT_FILE") return <UploadForm {...props} folderId={target.folderId} />;
-  // Another dialog may have taken this one's place while the platform answered.
+  // By the time the platform answers, another dialog may be open. It must not be closed.
   return <NodeForm {...props} target={target} onDone={() => isShown.current && onClose()} />;
 }
 
-/** Only empty folders can be deleted, so theirs say nothing of documents. */
+/** The texts for folders don't mention documents, because only empty folders can be deleted. */
 const deletionTexts = (node: PickedNode | null) =>
   node?.data?.droppable
     ? {

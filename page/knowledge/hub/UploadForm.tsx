@@ -9,10 +9,10 @@ export type StartImport = (topics: DocumentTopic[], status: string, folderId?: s
 export interface UploadFormProps extends Pick<FileImport, "batchUploadStatus" | "failedFiles"> {
   /** "UPLOAD_PDF" or "IMPORT_FILE". */
   action: string;
-  /** Where the documents go. */
+  /** The folder for the new documents. */
   folderId?: string;
   topics: DocumentTopic[];
-  /** The chosen PDFs, and below the chosen files of other kinds. */
+  /** The chosen PDFs. `filePathGeneric` holds the chosen files of other kinds. */
   filePath: FileImport["filePath"];
   filePathGeneric: FileImport["filePath"];
   handleImports: StartImport;
@@ -20,7 +20,7 @@ export interface UploadFormProps extends Pick<FileImport, "batchUploadStatus" | 
   isPDFUploadInProgress: boolean;
 }
 
-/** Confirms what becomes of the files that were chosen, and shows how far they are. */
+/** Asks for the settings of the chosen files, uploads them and shows their progress. */
 export function UploadForm({ action, folderId, topics, isPDFUploadInProgress, ...props }: UploadFormProps) {
   const [selectedTopics, setSelectedTopics] = useState(topics.length === 1 ? topics : []);
   const [publishOnUpload, setPublishOnUpload] = useState(true);

@@ -5,7 +5,7 @@ import { goTo, openBuiltPage, resourcesOf } from "@tools/benchPage";
 import { inTurns, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
-/** What 5,000 documents in 500 folders cost more than 50 in 5, and what documents leave behind. */
+/** Compares 5,000 documents in 500 folders with 50 in 5, and measures what remains in memory of closed documents. */
 export default async function measureKnowledgeHub() {
   const { page, platform, close } = await openBuiltPage();
   try {
@@ -34,7 +34,7 @@ export default async function measureKnowledgeHub() {
 
 const hubOf = (workspaceId: string) => `/workspaces/${workspaceId}/mrc_contents`;
 
-/** A tenth of the folders at the top, as in the large workspace. */
+/** Adds records of which a tenth of the folders are at the top, as in the large workspace. */
 async function fill(origin: string, workspaceId: string) {
   const { addRecords } = controlClient(origin);
   const folders = await addRecords("Folders", 5, { workspaceID: workspaceId, parent: "root" });
@@ -44,7 +44,7 @@ async function fill(origin: string, workspaceId: string) {
   }
 }
 
-/** Milliseconds until the folders can be seen, in a workspace that was not the last one. */
+/** Opens the hub of a workspace after that of another one. Returns the milliseconds until the folders are visible. */
 async function openHub(page: Page, workspaceId: string): Promise<number> {
   await goTo(page, `/workspaces/${workspaceId}/nlp`);
   await page.waitForTimeout(1500);
@@ -57,7 +57,7 @@ async function openHub(page: Page, workspaceId: string): Promise<number> {
   }, hubOf(workspaceId));
 }
 
-/** Milliseconds from a key press in the filter to the rows that fit. */
+/** Returns the milliseconds from a key press in the filter until the matching rows are visible. */
 async function filter(page: Page): Promise<number> {
   await page.getByPlaceholder("Filter").focus();
   return page.evaluate(async () => {
@@ -71,9 +71,9 @@ async function filter(page: Page): Promise<number> {
   });
 }
 
-/** The page's work for each of a hundred frames, with all folders open. */
+/** Scrolls with all folders open for a hundred frames. Returns the page's work for each. */
 async function scroll(page: Page): Promise<number> {
-  // The workspace's other records are still coming.
+  // The workspace's other records are still being loaded.
   await page.waitForTimeout(5000);
   const work = await workOf(page);
   await page.evaluate(async () => {
@@ -89,7 +89,10 @@ async function scroll(page: Page): Promise<number> {
   return (await work()) / 100;
 }
 
-/** How much more there is after twenty documents were opened and left than after the first few. */
+/**
+ * Returns how much memory and how many resources the page holds after opening and leaving twenty documents, compared
+ * with the first few.
+ */
 async function countLeftovers(page: Page) {
   const session = await page.context().newCDPSession(page);
   async function count() {
@@ -103,7 +106,7 @@ async function countLeftovers(page: Page) {
   async function visit(first: number, end: number) {
     for (let index = first; index < end; index += 1) {
       await goTo(page, `${hubOf(largeWorkspaceId)}/${seedId(62, index)}`);
-      // An editor in which somebody has been holds more than one that was only looked at.
+      // An editor holds more after it had the focus.
       await page.locator(".document_section .qEditor [data-slate-node=element]").first().click();
       await goTo(page, hubOf(largeWorkspaceId));
       await page.getByText("Select a document").waitFor();

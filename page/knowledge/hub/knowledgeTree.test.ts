@@ -12,7 +12,7 @@ const folders = [
 
 const stored = (name: string) => `s3://files/imported_doc_files/w/${name}`;
 
-/** As lines of "parent > name". */
+/** The tree as lines of "parent > name". */
 function shown(documents: KnowledgeDocument[]) {
   const lines: string[] = [];
   const read = (items: TreeviewItem[], parent: string) => {

@@ -2,7 +2,7 @@ import type { Folders } from "@page/data/model/knowledge";
 import { documentExtensionOf } from "@page/documents/import/externalPath";
 import type { KnowledgeDocument, KnowledgeItem } from "@page/state/AppState";
 
-/** Always there: they hold what has no folder of its own. */
+/** These folders always exist. They hold the documents that are in no other folder. */
 const roots = [
   ["mrcRoot", "📕 General content"],
   ["qaRoot", "📘 Q&A"],
@@ -47,20 +47,20 @@ export function buildKnowledgeTree(
   ];
 }
 
-/** The addresses of crawled pages end in anything. */
+/** The extension of a file, if it looks like one. The address of a crawled page may end in anything. */
 function fileExtensionOf(externalPath?: string | null) {
   const extension = documentExtensionOf(externalPath ?? "");
   return /^[a-z\d]+$/i.test(extension) ? extension : "";
 }
 
-/** Files are stored under their name without its extension. */
+/** The title as the tree shows it. Files are stored without the extension in their title. */
 function shownTitle({ title, external_path }: KnowledgeDocument) {
   if (!title) return "No title";
   const extension = fileExtensionOf(external_path);
   return extension ? `${titleToStore(title, external_path)}.${extension}` : title;
 }
 
-/** What is left of a name that somebody has typed, with or without the extension that the tree shows. */
+/** Removes the extension that the tree shows, if the user has typed it too. */
 export function titleToStore(name: string, externalPath?: string | null) {
   const ending = `.${fileExtensionOf(externalPath)}`;
   return ending.length > 1 && name.toLowerCase().endsWith(ending.toLowerCase()) ? name.slice(0, -ending.length) : name;

@@ -4,8 +4,8 @@ import type { AppStateManager } from "@page/state/useAppStateManager";
 import { readKnowledgeContent } from "./readKnowledgeContent";
 
 /**
- * Reads the hub's lists into the store. What has happened to them meanwhile stays, and a workspace that was left stores
- * nothing.
+ * Reads the hub's lists into the store. Changes that the page made to the lists meanwhile are kept. Nothing is stored
+ * once another workspace is open.
  */
 export async function loadKnowledgeContent(workspaceID: string, { state, dispatch }: AppStateManager) {
   const held = () => ({

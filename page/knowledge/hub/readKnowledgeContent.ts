@@ -14,7 +14,7 @@ export interface KnowledgeContent {
 const basicFields = ["id", "folderid", "title"] as const;
 const fileFields = [...basicFields, "external_path"] as const;
 
-/** What the hub lists, and what it needs to know of each document. */
+/** The kinds of documents that the hub lists, with the fields that it needs of each. */
 const lists: Pick<DocumentsCall, "type" | "fields">[] = [
   { type: "readComprehensionContent", fields: [...basicFields] },
   { type: "questionAnswering", fields: [...basicFields] },
@@ -23,10 +23,10 @@ const lists: Pick<DocumentsCall, "type" | "fields">[] = [
   { type: "readComprehensionUrl", fields: [...fileFields, "type"] },
 ];
 
-/** The first page has as many as the platform gives unasked. Each further one costs another way there and back. */
+/** The first page has the platform's default size. Every further page costs a round trip, so they are large. */
 const laterFoldersLimit = 1000;
 
-/** All or nothing: with a list missing, folders would look empty that are not. */
+/** Rejects when any of the lists can't be read. With one missing, some folders would wrongly look empty. */
 export async function readKnowledgeContent(workspaceID: string): Promise<KnowledgeContent> {
   const { items, nextToken } = onlyResult(await FolderService.getFoldersByWorkspaceID(workspaceID));
   const [laterFolders, ...documentLists] = await Promise.all([

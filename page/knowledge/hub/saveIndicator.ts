@@ -5,7 +5,7 @@ type SaveState = Pick<DocumentEditor, "updateAPIInProgress" | "createAPIInProgre
 
 const look = (label: string, color: string) => ({ label, color, icon: "save" }) satisfies DocumentStatusHeaderProps;
 
-/** What the bar above a document says of its last changes. */
+/** Tells in the bar above a document whether its last changes are saved. */
 export function saveIndicator({ updateAPIInProgress, createAPIInProgress, isSaved, updateAPIError }: SaveState) {
   if (updateAPIInProgress || createAPIInProgress) return look("Saving...", "orange");
   if (!isSaved) return look("Not saved", "red");

@@ -25,7 +25,7 @@ const optionOf = ({ chunk_id, doc_id, title, cosinesim }: FoundChunk): FoundDocu
   doc_id,
 });
 
-/** Finds what comes near to a text by its meaning, among all that the agents have learnt. */
+/** Searches everything that the agents have learnt for texts of a similar meaning. */
 export function useDocumentSearch(openDocument: (node: { id: string }) => void) {
   const { state } = useAppStateManager();
   const { getActiveWorkspace } = useAppHelpers();
@@ -48,7 +48,7 @@ export function useDocumentSearch(openDocument: (node: { id: string }) => void) 
   function handleDocumentSelection({ doc_id, title }: FoundDocument) {
     const item = state.treeViewData.find(({ id }) => id === String(doc_id));
     if (item) openDocument(item);
-    // Agents also learn pages of the web that no list holds.
+    // Agents also learn web pages, which are in none of the hub's lists.
     else if (URL.canParse(title)) openPage(title);
   }
 

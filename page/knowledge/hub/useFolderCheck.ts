@@ -5,8 +5,8 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { rootIds } from "./knowledgeTree";
 
 /**
- * Whether something can be put into a folder. Where somebody has deleted it meanwhile, the user is told: what is stored
- * there would be out of reach for good.
+ * Checks that a folder still exists before something is put into it. If somebody has deleted it, the user is told: what
+ * is stored there could never be reached.
  */
 export function useFolderCheck() {
   const { state, dispatch } = useAppStateManager();

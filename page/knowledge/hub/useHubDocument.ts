@@ -6,10 +6,10 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useState } from "react";
 
-/** Out of longer files no pictures are taken. */
+/** Images can't be extracted from longer files. */
 const mostPagesWithImages = 50;
 
-/** The document that the hub has open, with its header as the platform holds it. */
+/** The document that is open in the hub, with the header that the platform has stored. */
 export function useHubDocument(documentId?: string) {
   const { user } = useUser();
   const { activeWorkspaceID } = useAppStateManager().state;

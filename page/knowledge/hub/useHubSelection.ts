@@ -9,13 +9,15 @@ export interface PickedNode {
   data?: KnowledgeItem;
 }
 
-/** What a dialog is about, from when it opens. */
+/** The target of a dialog. It stays the same from when the dialog opens. */
 export interface Target {
   /** The folder or document that is picked in the tree. */
   node: PickedNode | null;
   nodeToDelete: PickedNode | null;
-  /** Where something new goes; undefined when nothing is picked. */
+  /** The folder for new folders and documents. Undefined when nothing is picked. */
   folderId?: string;
+  /** The id for a new folder. It stays the same when creating the folder has to be repeated. */
+  newId: string;
 }
 
 /** What is picked in the tree, and the document that is open. */
@@ -24,7 +26,7 @@ export function useHubSelection(documentId?: string) {
   const { goToTrainMode } = useDocumentNavigation({ route: "mrc_contents" });
   const [pickedId, setPickedId] = useState<string>();
   const [idToDelete, setIdToDelete] = useState<string>();
-  // A press beside all rows closes the document until another one, or a new list, comes.
+  // A press beside the rows hides the document until another one is opened or the number of documents changes.
   const shown = `${documentId} ${state.mrcDocuments.length}`;
   const [closed, setClosed] = useState<string>();
 
@@ -39,6 +41,7 @@ export function useHubSelection(documentId?: string) {
       node,
       nodeToDelete: nodeOf(idToDelete),
       folderId: items.some(({ id }) => id === folderId) ? folderId : undefined,
+      newId: crypto.randomUUID(),
     };
   }
 
@@ -48,7 +51,7 @@ export function useHubSelection(documentId?: string) {
     if (!node) return setClosed(shown);
     if (state.treeViewData.find(({ id }) => id === node.id)?.droppable) return;
     setClosed(undefined);
-    // The tree also reports the document that the address has opened.
+    // The tree also reports a document that was opened by its address, which needs no navigation.
     if (node.id !== documentId) goToTrainMode({ docID: node.id });
   }
 

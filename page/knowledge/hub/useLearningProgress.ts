@@ -6,7 +6,10 @@ import { useEffect, useState } from "react";
 
 type Progress = Pick<StoredHeader, "embedding_status" | "completion_percentage">;
 
-/** How far the platform has learnt the open document: as its header says, until somebody knows more. */
+/**
+ * How much of the open document the agents have learnt. The document's header tells it at first, later events and reads
+ * do.
+ */
 export function useLearningProgress(documentId = "", workspaceid = "", header?: StoredHeader) {
   const [newest, setNewest] = useState<Progress>();
 
@@ -17,7 +20,7 @@ export function useLearningProgress(documentId = "", workspaceid = "", header?: 
       const before = newsCount;
       try {
         const stored = await readStored(documentId, workspaceid, ["embedding_status", "completion_percentage"]);
-        // An event may have told more since.
+        // An event that arrived meanwhile is newer.
         if (stored && newsCount === before) setNewest(stored);
       } catch (error) {
         console.error("Error reading how far a document is learnt:", error);

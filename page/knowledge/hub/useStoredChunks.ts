@@ -3,11 +3,11 @@ import { useState } from "react";
 
 interface ChunksAnswer {
   documentId: string;
-  /** Missing while they are on their way, null when they could not be read. */
+  /** Undefined while the chunks are being loaded, null when they could not be read. */
   chunks?: KnowledgeChunk[] | null;
 }
 
-/** What the platform has stored of the open document for its agents, once somebody asks. */
+/** The chunks of the open document that agents search. They are loaded when the user asks for them. */
 export function useStoredChunks(documentId: string | undefined, workspaceid: string | undefined) {
   const [answer, setAnswer] = useState<ChunksAnswer>();
 
@@ -16,7 +16,7 @@ export function useStoredChunks(documentId: string | undefined, workspaceid: str
     const asked = { documentId };
     setAnswer(asked);
     const { data } = await TrainingDataService.getEmbeddingByDocumentID(documentId, workspaceid);
-    // Another document may have been asked for since.
+    // The chunks of another document may have been requested since.
     setAnswer((held) => (held === asked ? { documentId, chunks: data?.data ?? null } : held));
   }
 

@@ -1,11 +1,12 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
-import { createOnce } from "@page/controls/records/createOnce";
 import { inTurn } from "@page/data/inTurn";
 import type { Folders } from "@page/data/model/knowledge";
+import { createOnce } from "@page/data/services/createOnce";
 import { FolderService } from "@page/data/services/FolderService";
-import { givingRecord } from "@page/data/services/recordOperations";
+import { DeletedRecord, givingRecord } from "@page/data/services/recordOperations";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import type { DocumentEditor, DocumentTopic } from "@page/documents/DocumentEditor";
+import { changeStored } from "@page/documents/editing/readStored";
 import type { KnowledgeDocument } from "@page/state/AppState";
 import { appHistory } from "@page/state/Routing";
 import { useAppStateManager } from "@page/state/useAppStateManager";
@@ -15,17 +16,17 @@ import { loadKnowledgeContent } from "./loadKnowledgeContent";
 import { useFolderCheck } from "./useFolderCheck";
 import type { PickedNode, Target } from "./useHubSelection";
 
-/** The same list with other values in one of its entries. */
+/** Copies the list with a change in one of its entries. */
 const withChange = <Entry extends { id: string | number }>(entries: Entry[], id: string, change: Partial<Entry>) =>
   entries.map((entry) => (String(entry.id) === id ? { ...entry, ...change } : entry));
+
+const without = <Entry extends { id: string | number }>(entries: Entry[], id: string) =>
+  entries.filter((entry) => String(entry.id) !== id);
 
 const folderService = {
   create: givingRecord(FolderService.createFolder),
   update: givingRecord(FolderService.updateFolder),
 };
-
-const isFolderEmpty = (id: string, { folders, documents }: Lists) =>
-  !folders.some(({ parent }) => parent === id) && !documents.some(({ folderid }) => folderid === id);
 
 interface Lists {
   folders: readonly Folders[];
@@ -37,18 +38,25 @@ interface Move {
   parentId: string | null;
 }
 
-/** What can be done with the hub's folders and documents. The tree shows a change before the platform has agreed. */
-export function useTreeActions(documentId: string | undefined, document: DocumentEditor) {
+/**
+ * The actions on the hub's folders and documents. The tree shows some changes before the platform has accepted them. If
+ * it refuses one, `readAgain` restores the lists.
+ */
+export function useTreeActions(documentId: string | undefined, document: DocumentEditor, readAgain: () => void) {
   const store = useAppStateManager();
   const { state, dispatch } = store;
   const toast = useToast();
   const isFolderThere = useFolderCheck();
-  const [isDeleting, setIsDeleting] = useState(false);
+  const [isCheckingFolder, setIsCheckingFolder] = useState(false);
 
-  const tellRefusal = (text: string) => void toast.show(text, { type: "danger" });
-  function tellFailure(text: string, error: unknown) {
+  function refuse(text: string) {
+    toast.show(text, { type: "danger" });
+    return false;
+  }
+  function fail(text: string, error: unknown) {
     console.error(text, error);
-    tellRefusal(text);
+    readAgain();
+    return refuse(error instanceof DeletedRecord ? "Somebody has deleted this folder or document." : text);
   }
   const changeFolder = (id: string, change: { name: string } | { parent: string | null }) =>
     dispatch("SET_MRC_FOLDERS", withChange(state.mrcFolders, id, change));
@@ -60,22 +68,22 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     else changeDocument(id, { title: name });
   }
 
-  /** Renames the picked folder, or makes one beside or in what is picked. Resolves to whether that is done. */
-  const SaveFolder = (name: string, isEdit: boolean, { node, folderId }: Target) =>
-    isEdit && node ? renameFolder(node, name) : createFolder(name, folderId);
+  /** Renames the picked folder or creates a new one. Resolves to whether it has succeeded. */
+  const SaveFolder = (name: string, isEdit: boolean, target: Target) =>
+    isEdit && target.node ? renameFolder(target.node, name) : createFolder(name, target);
 
-  async function createFolder(name: string, parent = "root") {
+  async function createFolder(name: string, { newId, folderId: parent = "root" }: Target) {
     const { activeWorkspaceID: workspaceID = "" } = state;
     const fields = { parent, name, workspaceID };
     try {
       if (!(await isFolderThere(parent))) return false;
-      const { id } = await createOnce(folderService, { ...fields, id: crypto.randomUUID() });
+      const { id } = await createOnce(folderService, { ...fields, id: newId });
       if (state.activeWorkspaceID !== workspaceID) return true;
-      dispatch("SET_MRC_FOLDERS", [...state.mrcFolders, { ...fields, id }]);
+      // The lists may already contain the folder from an attempt whose answer was lost.
+      dispatch("SET_MRC_FOLDERS", [...without(state.mrcFolders, id), { ...fields, id }]);
       return true;
     } catch (error) {
-      tellFailure("errorCreatingFolder", error);
-      return false;
+      return fail("errorCreatingFolder", error);
     }
   }
 
@@ -85,8 +93,7 @@ export function useTreeActions(documentId: string | undefined, document: Documen
       renameNodeLocally(node, name);
       return true;
     } catch (error) {
-      tellFailure("errorUpdatingFolder", error);
-      return false;
+      return fail("errorUpdatingFolder", error);
     }
   }
 
@@ -97,12 +104,11 @@ export function useTreeActions(documentId: string | undefined, document: Documen
       renameNodeLocally(node, title);
       return true;
     } catch (error) {
-      tellFailure("errorUpdatingDocument", error);
-      return false;
+      return fail("errorUpdatingDocument", error);
     }
   }
 
-  /** Resolves to whether it was created. */
+  /** Resolves to whether the document was created. */
   async function createDocument(
     name: string,
     topics: DocumentTopic[],
@@ -116,54 +122,54 @@ export function useTreeActions(documentId: string | undefined, document: Documen
       const id = await document.handleNewMRCDocument(true, { id: folderId, data }, name, topics, status);
       return id !== undefined;
     } catch (error) {
-      tellFailure("DocumentCreationFailedCaption", error);
-      return false;
+      return fail("DocumentCreationFailedCaption", error);
     } finally {
       document.setIsLoading(false);
     }
   }
 
   async function deleteNode({ id, data }: PickedNode) {
-    setIsDeleting(true);
-    if (id === documentId) document.setIsLoading(true);
-    try {
-      await (data?.droppable ? deleteFolder(id) : deleteDocument(id));
-    } catch (error) {
-      tellFailure("errorDeletingFolder", error);
-    }
-    setIsDeleting(false);
-    document.setIsLoading(false);
-  }
-
-  async function deleteFolder(id: string) {
-    const { activeWorkspaceID = "", mrcFolders: folders, mrcDocuments: documents } = state;
-    if (!isFolderEmpty(id, { folders, documents })) return tellRefusal("folderNotEmpty");
-    // Somebody else may have filled it since. Without their folder, documents would be out of reach for good.
-    const content = await loadKnowledgeContent(activeWorkspaceID, store).catch((error) => console.error(error));
-    if (!content) return tellRefusal("The folder stays: not all documents could be read.");
-    if (!isFolderEmpty(id, content)) return tellRefusal("folderNotEmpty");
-    dispatch(
-      "SET_MRC_FOLDERS",
-      state.mrcFolders.filter((folder) => folder.id !== id),
-    );
-    await FolderService.deleteFolder(id);
-  }
-
-  async function deleteDocument(id: string) {
     const { activeWorkspaceID = "" } = state;
+    const isFolder = !!data?.droppable;
+    if (isFolder && !(await isFolderEmpty(id))) return;
     if (id === documentId) {
       document.dropPendingSave();
       appHistory.push(`/workspaces/${activeWorkspaceID}/mrc_contents`);
     }
-    dispatch(
-      "SET_MRC_DOCUMENTS",
-      state.mrcDocuments.filter((entry) => String(entry.id) !== id),
-    );
-    const { ok, originalError } = await TrainingDataService.deleteTrainingData(id, activeWorkspaceID);
-    if (!ok) throw originalError;
+    const hide = () => {
+      if (isFolder) dispatch("SET_MRC_FOLDERS", without(state.mrcFolders, id));
+      else dispatch("SET_MRC_DOCUMENTS", without(state.mrcDocuments, id));
+    };
+    hide();
+    try {
+      const deleteDocument = () => TrainingDataService.deleteTrainingData(id, activeWorkspaceID);
+      await (isFolder ? FolderService.deleteFolder(id) : changeStored(id, activeWorkspaceID, deleteDocument));
+    } catch (error) {
+      // With `DeletedRecord` a colleague has already deleted it, which is no failure.
+      if (!(error instanceof DeletedRecord)) return void fail("errorDeletingFolder", error);
+    }
+    // The lists may have been read again meanwhile and contain it once more.
+    hide();
   }
 
-  /** Of several rows only the one that was dragged moves. */
+  /**
+   * Resolves to whether the folder can be deleted, and tells the user if not. Documents in a deleted folder could never
+   * be reached.
+   */
+  async function isFolderEmpty(id: string) {
+    const { activeWorkspaceID = "", mrcFolders, mrcDocuments } = state;
+    const isEmptyIn = ({ folders, documents }: Lists) =>
+      !folders.some(({ parent }) => parent === id) && !documents.some(({ folderid }) => folderid === id);
+    if (!isEmptyIn({ folders: mrcFolders, documents: mrcDocuments })) return refuse("folderNotEmpty");
+    // Somebody else may have put something into the folder.
+    setIsCheckingFolder(true);
+    const content = await loadKnowledgeContent(activeWorkspaceID, store).catch((error) => console.error(error));
+    setIsCheckingFolder(false);
+    if (!content) return refuse("The folder stays: not all documents could be read.");
+    return isEmptyIn(content) || refuse("folderNotEmpty");
+  }
+
+  /** Moves only the dragged row, even when several are selected. */
   async function onMove({ dragIds: [id = ""], parentId }: Move) {
     const { activeWorkspaceID: workspaceid = "" } = state;
     const item = state.treeViewData.find((entry) => entry.id === id);
@@ -177,13 +183,13 @@ export function useTreeActions(documentId: string | undefined, document: Documen
         await inTurn(id, () => FolderService.updateFolder(id, [{ property: "parent", value: parentId }]));
       } else {
         const fields = { id, workspaceid, folderid: parentId };
-        const { ok, originalError } = await inTurn(id, () => TrainingDataService.updateTrainingData({ fields }));
-        if (!ok) throw originalError;
+        const change = () => TrainingDataService.updateTrainingData({ fields });
+        await changeStored(id, workspaceid, () => inTurn(id, change));
       }
     } catch (error) {
-      tellFailure("errorMovingFolder", error);
+      fail("errorMovingFolder", error);
     }
   }
 
-  return { SaveFolder, editDocumentTitle, createDocument, deleteNode, isDeleting, onMove };
+  return { SaveFolder, editDocumentTitle, createDocument, deleteNode, isCheckingFolder, onMove };
 }

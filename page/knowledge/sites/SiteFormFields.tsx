@@ -31,7 +31,7 @@ export function SiteFormFields({ isEdit, handleDeletion, requestValidation }: Si
   const id = useFormField("id").value;
   const extractsImages = useFormField("extractImages").value;
   const hasChanges = useFormPart((form) => form.dirty);
-  // The platform goes on working at the site while its form is open.
+  // The platform may change the site while its form is open, so the newest record is used.
   const site = isEdit ? sites.find((stored) => stored.id === id) : undefined;
 
   return (
@@ -99,7 +99,7 @@ const topicOption = ({ id, label, backgroundColor }: EntityAI) => ({
   backgroundColor: backgroundColor ?? undefined,
 });
 
-/** A topic that the workspace's list doesn't hold, perhaps not yet, stays chosen without being shown. */
+/** A chosen topic stays chosen without being shown when the workspace's list doesn't contain it, perhaps not yet. */
 function TopicsField() {
   const { getWorkspaceEntities } = useAppHelpers();
   const { value, setValue } = useFormField("topics");
@@ -121,7 +121,7 @@ function TopicsField() {
   );
 }
 
-/** How the owner of a domain lets more of it be read, and what was read so far. */
+/** Tells the owner of a domain how to have more of its pages read, and how many were read so far. */
 const SiteOwnership = ({ site }: { site: Site }) => (
   <div className={css.ownership}>
     <AppText leftIcon={Assets.icons.info} color="var(--orange)" isTextLeftAligned>

@@ -1,12 +1,10 @@
 import { AppForm } from "@kit/forms/AppForm";
-import { useToast } from "@kit/windows/toast/ToastProvider";
-import { createOnce } from "@page/controls/records/createOnce";
-import type { RecordEditor } from "@page/controls/records/RecordSection";
-import { useRecordSave } from "@page/controls/records/useRecordSave";
+import { type RecordEditor, Refusal } from "@page/controls/records/RecordSection";
+import { useRecordForm } from "@page/controls/records/useRecordForm";
 import type { Site } from "@page/data/model/knowledge";
+import { createOnce } from "@page/data/services/createOnce";
 import { givingRecord } from "@page/data/services/recordOperations";
 import { SiteService } from "@page/data/services/SiteService";
-import { useAppStateManager } from "@page/state/useAppStateManager";
 import { SiteFormFields } from "./SiteFormFields";
 import { fieldsOf, fieldsToCreate, type SiteValues, siteSchema } from "./SiteValues";
 
@@ -18,42 +16,22 @@ interface SiteSettingsFormProps extends RecordEditor<Site, SiteValues> {
 }
 
 /** The form of a new or a stored site. */
-export function SiteSettingsForm({
-  initialValues,
-  isEdit,
-  newId,
-  record,
-  renew,
-  onSaved,
-  deleteRecord,
-  close,
-  requestValidation,
-}: SiteSettingsFormProps) {
-  const { state } = useAppStateManager();
-  const toast = useToast();
-  const save = useRecordSave("sites", onSaved);
-
-  async function store(values: SiteValues) {
-    if (record) {
-      const changes = (held: Site) => fieldsOf(renew(held, values), { site: held, shown: initialValues });
-      return service.update(record.id, changes);
-    }
-    return createOnce(service, { ...fieldsToCreate(values, state.activeWorkspaceID ?? ""), id: newId });
-  }
-
-  function submit(values: SiteValues) {
-    if (values.topics.length > 0) return save(() => store(values));
-    toast.show("Please select at least one topic", { type: "danger" });
-  }
+export function SiteSettingsForm({ requestValidation, ...editor }: SiteSettingsFormProps) {
+  const { initialValues, isEdit, record, deleteRecord, close } = editor;
+  const form = useRecordForm("sites", editor, (values, renew, place) => {
+    if (values.topics.length === 0) throw new Refusal("Please select at least one topic");
+    if (!record) return createOnce(service, { ...fieldsToCreate(values), ...place });
+    return service.update(record.id, (held) => fieldsOf(renew(held), { held, shown: initialValues }));
+  });
 
   function sync() {
     if (record) requestValidation(record.id);
-    // At once: nobody types into a window that is about to go.
+    // The window closes at once, so that nobody goes on typing in it.
     close();
   }
 
   return (
-    <AppForm initialValues={initialValues} validationSchema={siteSchema} onSubmit={submit}>
+    <AppForm {...form} validationSchema={siteSchema}>
       <SiteFormFields isEdit={isEdit} handleDeletion={deleteRecord} requestValidation={sync} />
     </AppForm>
   );

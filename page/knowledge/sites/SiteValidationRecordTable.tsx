@@ -16,7 +16,7 @@ interface SiteValidationRecordTableProps {
   wrapperStyle?: CSSProperties;
 }
 
-/** The record that proves, once it stands in a domain's DNS, who owns the domain. */
+/** Shows the DNS record by which the owner of a domain proves the ownership. */
 export function SiteValidationRecordTable({ values, wrapperStyle }: SiteValidationRecordTableProps) {
   const { sites } = useAppStateManager().state;
   const copyText = useCopyText();

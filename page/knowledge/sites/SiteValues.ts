@@ -1,25 +1,37 @@
+import type { Opened, StoredFields } from "@page/controls/records/storedFields";
 import { withHiddenIds } from "@page/controls/records/withHiddenIds";
 import type { Site } from "@page/data/model/knowledge";
 import { isKnownDeleted, readJson } from "@page/data/records";
-import type { CreateInput } from "@page/data/services/recordOperations";
 import { boolean, number, object, string } from "yup";
 
-/** What the form holds: the fields of a site, with the ids of its topics as a list. */
-export interface SiteValues extends Partial<Omit<Site, "topics">> {
+type SiteField =
+  | "url"
+  | "description"
+  | "freeRoaming"
+  | "useProxy"
+  | "extractImages"
+  | "imgRetrievalPrompt"
+  | "customSitemap"
+  | "scrapingCycle";
+
+/** The values in a site's form. */
+export interface SiteValues extends Partial<Pick<Site, SiteField>> {
+  /** The ids of the topics. */
   topics: string[];
 }
 
 export const newSite: SiteValues = {
   url: "",
-  name: "",
   description: "",
-  validationToken: "",
   customSitemap: "",
   scrapingCycle: 0,
   topics: [],
 };
 
-/** Other clients have written the list in several ways. What can't be read counts as empty. */
+/**
+ * Reads the ids of the site's topics. Other clients have stored them in several forms; a list that can't be read counts
+ * as empty.
+ */
 function topicsOf({ topics }: Site): string[] {
   const ids = readJson<string[]>(topics);
   return Array.isArray(ids) ? ids.filter((id) => !isKnownDeleted(id)) : [];
@@ -33,12 +45,13 @@ export const valuesOf = (site: Site): SiteValues => ({
 
 const tokenCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-/** What the owner of the domain publishes to prove that it is theirs, so nobody may be able to guess it. */
+/** Makes the text that the owner of the domain publishes as a proof. It must be impossible to guess. */
 function newValidationToken(): string {
   let token = "";
   while (token.length < 40) {
     const [byte] = crypto.getRandomValues(new Uint8Array(1));
-    // The largest multiple of their number: what lies over it would favour the first characters.
+    // 248 is a multiple of the 62 characters. Larger bytes are skipped, because they would make the first characters
+    // more frequent.
     if (byte < 248) token += tokenCharacters[byte % tokenCharacters.length];
   }
   return `velquora-verification=${token}`;
@@ -46,8 +59,8 @@ function newValidationToken(): string {
 
 const cycleOf = ({ scrapingCycle }: SiteValues) => Number(scrapingCycle) || 0;
 
-/** What a change stores. `opened` is the site as it is now, with the topics that the form began with. */
-export const fieldsOf = (values: SiteValues, opened: { site: Site; shown: SiteValues }) =>
+/** The fields to store when a site has changed. The address can't be changed. */
+export const fieldsOf = (values: SiteValues, { held, shown }: Opened<Site, SiteValues>) =>
   ({
     name: values.url,
     description: values.description,
@@ -57,13 +70,11 @@ export const fieldsOf = (values: SiteValues, opened: { site: Site; shown: SiteVa
     imgRetrievalPrompt: values.imgRetrievalPrompt,
     customSitemap: values.customSitemap,
     scrapingCycle: cycleOf(values),
-    topics: JSON.stringify(
-      withHiddenIds({ stored: topicsOf(opened.site), shown: opened.shown.topics, chosen: values.topics }),
-    ),
-  }) as Partial<Site>;
+    topics: JSON.stringify(withHiddenIds({ stored: topicsOf(held), shown: shown.topics, chosen: values.topics })),
+  }) satisfies StoredFields<Site, Exclude<keyof SiteValues, "url">>;
 
-/** What a new site is stored with. An address with a path stands for that part of its site alone. */
-export function fieldsToCreate(values: SiteValues, workspaceID: string): CreateInput<Site> {
+/** The fields to store for a new site. If the address has a path, only this part of the site is read. */
+export function fieldsToCreate(values: SiteValues): Omit<Site, "id" | "workspaceID"> {
   const address = values.url ?? "";
   const [host, ...path] = address.replace("https://", "").split("/");
   return {
@@ -77,8 +88,7 @@ export function fieldsToCreate(values: SiteValues, workspaceID: string): CreateI
     scrapingCycle: cycleOf(values),
     topics: JSON.stringify(values.topics),
     useProxy: false,
-    workspaceID,
-  } as CreateInput<Site>;
+  };
 }
 
 const domain = "(?:[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?\\.)+[a-zA-Z0-9][a-zA-Z0-9-]{0,61}[a-zA-Z0-9]";

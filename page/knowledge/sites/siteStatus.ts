@@ -10,11 +10,11 @@ export const hasStatus = ({ status }: Site, wanted: string) => status?.toLowerCa
 
 export const statusText = ({ status }: Site) => (status ? camelCaseToSpaced(status) : "");
 
-/** While the platform is at work on a site, or the site rests, nothing can be asked for it. */
+/** Gives a text when nothing can be requested for a site, because the platform is working on it or it is inactive. */
 export const blockedText = (site: Site, text: string) =>
   blockedStatuses.includes(site.status?.toLowerCase() ?? "") ? `${text} ${statusText(site)}` : undefined;
 
-/** Why a site can't be read again now. */
+/** The reason why the platform can't read a site again now, if there is one. */
 export function syncRefusal(site: Site): string | undefined {
   const blocked = blockedText(site, "Site sync cannot be requested while the site is");
   if (blocked || !hasStatus(site, "active")) return blocked;

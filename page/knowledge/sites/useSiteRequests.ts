@@ -6,11 +6,11 @@ import { useRecordList } from "@page/state/useRecordList";
 import { useRef } from "react";
 import { blockedText, hasStatus, syncRefusal } from "./siteStatus";
 
-/** What can be asked of the platform for a site: it acts on the status that the page sets. */
+/** Requests to the platform about a site. The page sets the site's status, and the platform acts on it. */
 export function useSiteRequests() {
   const { newest, put } = useRecordList("sites");
   const toast = useToast();
-  /** A second press while the first is on its way asks for nothing. */
+  /** The sites with a request under way. A second press on their buttons does nothing. */
   const askedIds = useRef(new Set<string>());
   const refuse = (text: string) => void toast.show(text, { type: "danger" });
 
@@ -21,7 +21,7 @@ export function useSiteRequests() {
       const { data } = await SiteService.updateSite(id, [{ property: "status", value: status }]);
       const site = { ...data.updateSite, status: shownStatus };
       const held = newest().find((other) => other.id === id);
-      // What the platform has done since may have come first, and so may a deletion.
+      // The platform's next change may already have arrived. The site may also have been deleted.
       if (held && (held._lastChangedAt ?? 0) <= (site._lastChangedAt ?? 0)) put(site);
       toast.show(caption, { type: "success" });
     } catch (error) {

@@ -8,6 +8,7 @@ import { AppText } from "@kit/text/AppText";
 import { AppLoader } from "@kit/waiting/AppLoader";
 import { PageModal } from "@page/controls/PageModal";
 import { ThemedSubmitButton } from "@page/controls/ThemedSubmitButton";
+import { useIsShown } from "@page/controls/useIsShown";
 import { isLargeScreen } from "@page/state/appValues";
 import type { ReactNode } from "react";
 import { object, string } from "yup";
@@ -20,7 +21,7 @@ interface DialogProps extends ReturnType<typeof useFileSettings> {
   close: () => void;
 }
 
-/** Describes a file in words: by them it is found. */
+/** Edits the description by which a file is found. */
 export const MetaDialog = (props: DialogProps) => (
   <SettingsDialog
     {...props}
@@ -42,7 +43,7 @@ export const MetaDialog = (props: DialogProps) => (
   </SettingsDialog>
 );
 
-/** How a table is cut into the pieces that agents find. */
+/** Sets how a table is cut into the chunks that agents search. */
 export const ChunkingDialog = ({ isCsv, ...props }: DialogProps & { isCsv: boolean }) => (
   <SettingsDialog
     {...props}
@@ -93,44 +94,39 @@ interface SettingsDialogProps extends DialogProps {
   children: ReactNode;
 }
 
-function SettingsDialog({
-  isOpen,
-  close,
-  title,
-  height,
-  settings,
-  isSaving,
-  save,
-  savedText,
-  failedText,
-  changesOf,
-  children,
-}: SettingsDialogProps) {
+function SettingsDialog({ isOpen, title, height, ...form }: SettingsDialogProps) {
   const isLarge = useObservable(isLargeScreen);
   return (
     <PageModal
       isModalOpen={isOpen}
-      setIsModalOpen={close}
-      closeModal={close}
+      setIsModalOpen={form.close}
+      closeModal={form.close}
       modalTitle={title}
       modalStyle={{ height: "fit-content", minHeight: height, width: "90%", maxWidth: isLarge ? 750 : 350 }}
     >
-      {/* Without the stored values a save would replace them by the usual ones. */}
-      {isOpen && !settings && <AppLoader caption="Loading..." />}
-      {isOpen && settings && (
-        <AppForm
-          initialValues={settings}
-          validationSchema={schema}
-          onSubmit={async (values) => {
-            if (await save(changesOf(values), savedText, failedText)) close();
-          }}
-        >
-          {children}
-          <AppFormFooter>
-            <ThemedSubmitButton title="Update" isDisabled={isSaving} />
-          </AppFormFooter>
-        </AppForm>
-      )}
+      {/* Before the stored values are known, a save would replace them with the default ones. */}
+      {isOpen && !form.settings && <AppLoader caption="Loading..." />}
+      {isOpen && form.settings && <SettingsForm {...form} settings={form.settings} />}
     </PageModal>
+  );
+}
+
+interface SettingsFormProps extends Omit<SettingsDialogProps, "isOpen" | "title" | "height"> {
+  settings: FileSettings;
+}
+
+function SettingsForm({ settings, changesOf, savedText, failedText, children, ...dialog }: SettingsFormProps) {
+  const isShown = useIsShown();
+  async function submit(values: FileSettings) {
+    const isSaved = await dialog.save(changesOf(values), savedText, failedText);
+    if (isSaved && isShown.current) dialog.close();
+  }
+  return (
+    <AppForm initialValues={settings} validationSchema={schema} onSubmit={submit}>
+      {children}
+      <AppFormFooter>
+        <ThemedSubmitButton title="Update" isDisabled={dialog.isSaving} />
+      </AppFormFooter>
+    </AppForm>
   );
 }

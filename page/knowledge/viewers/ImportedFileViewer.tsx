@@ -6,6 +6,7 @@ import { fileKindOf } from "./fileKinds";
 import css from "./ImportedFileViewer.module.css";
 import { MissingFile } from "./MissingFile";
 import { SourceCode } from "./SourceCode";
+import { TextPieces } from "./TextPieces";
 import { UnviewableFile } from "./UnviewableFile";
 import { useFileSettings } from "./useFileSettings";
 import { useFileText } from "./useFileText";
@@ -15,13 +16,13 @@ export interface ImportedFileViewerProps {
   /** The document's `external_path`: a stored file, or the address of a crawled page. */
   path: string;
   documentId: string;
-  /** The caller knows that the content is there. */
+  /** The caller sets this after `onPDFDocumentLoad`. */
   isPDFLoaded?: boolean;
-  /** Told that the content is there, or that none can be shown. */
+  /** Called when the content is shown, and when none can be shown. */
   onPDFDocumentLoad?: () => void;
 }
 
-/** The content of a document that is a file but no PDF, as far as it can be shown. */
+/** Shows the file of a document as far as possible. PDFs have a viewer of their own. */
 export function ImportedFileViewer({
   path,
   documentId,
@@ -39,7 +40,7 @@ export function ImportedFileViewer({
   const openMeta = () => setDialog({ of: documentId, name: "meta" });
 
   const report = useEffectEvent(() => onPDFDocumentLoad?.());
-  // A frame tells by itself when its page is there.
+  // The frame of a web page reports for itself when the page is loaded.
   const isMissing = isRead ? text === null : kind === "html" && address.status !== "loading" && !address.url;
   const isSettled = isRead ? text !== undefined : kind === "other" || isMissing;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each file reports for itself
@@ -64,13 +65,17 @@ export function ImportedFileViewer({
       {isRead && text === undefined && <AppLoader caption="Loading..." />}
       {isMissing && <MissingFile />}
       {kind === "code" && typeof text === "string" && <SourceCode text={text} language={language} />}
-      {kind === "text" && typeof text === "string" && <pre className={css.text}>{text}</pre>}
+      {kind === "text" && typeof text === "string" && (
+        <pre className={css.text}>
+          <TextPieces text={text} />
+        </pre>
+      )}
       {kind === "html" && !isPDFLoaded && !isMissing && <AppLoader caption="Loading..." />}
       {kind === "html" && address.url && (
         <iframe
           title="HTML Content"
           src={address.url}
-          // Foreign pages run for themselves: without an origin, other windows, or a way to lead this one away.
+          // Isolates the foreign page: it has no origin, opens no windows and can't navigate this page.
           sandbox="allow-scripts"
           className={css.frame}
           style={{ visibility: isPDFLoaded ? undefined : "hidden" }}

@@ -1,7 +1,7 @@
 import { Assets } from "@kit/foundation/Assets";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 
-/** In place of a file that can't be had. */
+/** Shown in place of a file that can't be loaded. */
 export const MissingFile = () => (
   <AppPlaceholderView
     icon={Assets.icons.orbit}

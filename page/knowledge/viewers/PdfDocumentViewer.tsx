@@ -9,7 +9,7 @@ const PdfPages = lazyNamed(() => import("./PdfPages"), "PdfPages");
 export interface PdfDocumentViewerProps {
   /** The document's `external_path`. */
   path: string;
-  /** Told how many pages there are; none when the file is no PDF that can be read. */
+  /** Called with the number of pages, or without one when the PDF can't be read. */
   onPDFDocumentLoad?: (pageCount?: number) => void;
 }
 

@@ -12,7 +12,7 @@ interface PdfOutlineProps {
   onPageChange: (page: number) => void;
 }
 
-/** The table of contents that a PDF may bring along. */
+/** The table of contents of a PDF, if it has one. */
 export function PdfOutline({ pdf, onPageChange }: PdfOutlineProps) {
   const [chapters, setChapters] = useState<Chapter[]>([]);
   useEffect(() => {

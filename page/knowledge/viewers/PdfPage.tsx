@@ -24,7 +24,7 @@ export function PdfPage({ pdf, page, scale, onPageChange }: PdfPageProps) {
     drawing.result.then(
       ({ layers, ...shown }) => {
         if (drawing.isCancelled()) return;
-        // What was drawn before stays until then.
+        // The previous page stays visible until the new one is drawn.
         place.current?.replaceChildren(...layers);
         setDrawn(shown);
       },

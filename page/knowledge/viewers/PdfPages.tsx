@@ -12,7 +12,7 @@ interface PdfPagesProps extends Pick<PdfToolsProps, "scale" | "onScaleChange" | 
   onLoad: (pageCount?: number) => void;
 }
 
-/** The open page of a PDF, and the ways to the others. */
+/** The open page of a PDF, with the controls that lead to other pages. */
 export function PdfPages({ url, loader, onLoad, ...toolProps }: PdfPagesProps) {
   const pdf = usePdf(url, onLoad);
   const [page, setPage] = useState(1);

@@ -14,7 +14,7 @@ export interface PdfToolsProps {
   onPageChange: (page: number) => void;
   scale: number;
   onScaleChange: (scale: number) => void;
-  /** What stands in the field for a page's number. */
+  /** The text in the field for a page number. */
   goToText: string;
   onGoToTextChange: (text: string) => void;
 }

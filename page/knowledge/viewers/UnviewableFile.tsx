@@ -3,7 +3,7 @@ import { pressLink } from "@kit/foundation/saveCopy";
 import { AppText } from "@kit/text/AppText";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { useToast } from "@kit/windows/toast/ToastProvider";
-import { isWebAddress } from "@page/documents/import/externalPath";
+import { isCrawledPage } from "@page/documents/import/externalPath";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "./ImportedFileViewer.module.css";
 import { requestAddress } from "./useSignedAddress";
@@ -11,15 +11,15 @@ import { requestAddress } from "./useSignedAddress";
 interface UnviewableFileProps {
   path: string;
   onOpenMeta: () => void;
-  /** Only for tables. */
+  /** Only tables have chunking settings. */
   onOpenChunking?: () => void;
 }
 
-/** What can be done with a file that has no view here. */
+/** Offers the actions for a file that can't be shown here. */
 export function UnviewableFile({ path, onOpenMeta, onOpenChunking }: UnviewableFileProps) {
   const { activeWorkspaceID } = useAppStateManager().state;
   const toast = useToast();
-  const isPage = isWebAddress(path);
+  const isPage = isCrawledPage(path);
 
   async function download() {
     try {

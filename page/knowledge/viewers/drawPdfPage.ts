@@ -3,17 +3,17 @@ import { TextLayer } from "pdfjs-dist/legacy/build/pdf.mjs";
 import css from "./PdfDocumentViewer.module.css";
 
 export interface PdfLink {
-  /** Left, top, width and height, as shares of the page. */
+  /** Left, top, width and height, as fractions of the page's size. */
   frame: number[];
   url?: string;
-  /** A place in the document itself. */
+  /** The target of a link within the document. */
   destination: string | unknown[] | null;
 }
 
-/** More than browsers draw at once. */
+/** The largest canvas that all browsers can draw, in pixels. */
 const maxPixels = 2 ** 24;
 
-/** Draws a page of a PDF at a height in pixels. Its layers are for a place of their own. */
+/** Draws a page of a PDF at a height in pixels. The caller places the returned layers over each other. */
 export function drawPdfPage(pdf: PDFDocumentProxy, pageNumber: number, height: number) {
   let isCancelled = false;
   let stop = () => {};
@@ -35,7 +35,7 @@ export function drawPdfPage(pdf: PDFDocumentProxy, pageNumber: number, height: n
     stop = () => {
       drawing.cancel();
       writing.cancel();
-      // Whoever reads a long book does not keep all its pages in memory.
+      // Frees the memory of the page. A long book would otherwise keep all pages that were read.
       page.cleanup();
     };
     const [, , links] = await Promise.all([drawing.promise, writing.render(), linksOf(page)]);

@@ -1,6 +1,6 @@
 import { documentExtensionOf } from "@page/documents/import/externalPath";
 
-/** The languages of source files, as the highlighter calls them. */
+/** The languages of source files by extension, with the names that the highlighter uses. */
 const languages: Record<string, string> = {
   py: "python",
   java: "java",
@@ -17,9 +17,9 @@ const languages: Record<string, string> = {
   rb: "ruby",
 };
 
-export type FileKind = "code" | "html" | "text" | "other";
+type FileKind = "code" | "html" | "text" | "other";
 
-/** How a stored file is shown. Crawled pages have no extension: they are never taken for a file of ours. */
+/** How a stored file is shown. Crawled pages have no extension, so they are never shown as files. */
 export function fileKindOf(path: string): { kind: FileKind; language?: string; isTable: boolean; isCsv: boolean } {
   const extension = documentExtensionOf(path).toLowerCase();
   const language = Object.hasOwn(languages, extension) ? languages[extension] : undefined;

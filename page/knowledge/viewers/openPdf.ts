@@ -13,7 +13,10 @@ const addresses = new Map(
   Object.entries(files).map(([path, address]) => [path.slice(path.lastIndexOf("/") + 1), address]),
 );
 
-/** Gives the renderer what a document leaves out: usual fonts, characters of East Asian scripts, rare image formats. */
+/**
+ * Loads what the renderer needs and a PDF may lack: standard fonts, East Asian character sets, decoders of rare image
+ * formats.
+ */
 class BinaryDataFactory {
   async fetch({ filename }: { filename: string }) {
     const reply = await fetch(addresses.get(filename) ?? filename);
@@ -22,10 +25,10 @@ class BinaryDataFactory {
   }
 }
 
-/** To start it takes longer than to open a document. */
+/** Shared by all documents, because starting a worker takes longer than opening a document. */
 let worker: PDFWorker | undefined;
 
-/** No code that a PDF brings along is run. */
+/** Opens a PDF without running any code that it contains. */
 export function openPdf(url: string) {
   GlobalWorkerOptions.workerSrc = getPdfWorkerSrc();
   worker ??= new PDFWorker();

@@ -7,7 +7,7 @@ import type { Page } from "playwright-core";
 
 const hubAddress = `/workspaces/${workspaceIds.support}/mrc_contents/`;
 
-/** What the length of a PDF costs until its first page is read. */
+/** Compares how long the first page of a short and of a long PDF takes to appear. */
 export default async function measurePdf() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -16,7 +16,7 @@ export default async function measurePdf() {
     await page.getByRole("treeitem").first().waitFor();
 
     const durations: Record<string, number[]> = { [short]: [], [long]: [] };
-    // In turns, so that a busy machine slows both.
+    // The two take turns, so that a busy machine slows both.
     for (let round = 0; round < 8; round += 1) {
       for (const id of [short, long]) durations[id].push(await openBook(page, id));
     }
@@ -42,7 +42,7 @@ async function createBook({ origin, pageSettings }: Platform, pageCount: number)
   return id;
 }
 
-/** Milliseconds from the address of a document to its first page. */
+/** Opens a document by its address. Returns the milliseconds until its first page is shown. */
 async function openBook(page: Page, id: string): Promise<number> {
   await page.evaluate((address) => history.pushState(null, "", address), hubAddress);
   await page.waitForFunction(() => !document.querySelector("#root canvas"));

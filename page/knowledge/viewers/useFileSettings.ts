@@ -13,7 +13,7 @@ const fields = [
   "tabular_separator",
 ] as const;
 
-/** What agents know of a file beside its content, and how a table is cut for them. */
+/** The description by which agents find a file, and how its tables are cut into chunks. */
 export interface FileSettings {
   file_description: string;
   tabular_chunk_size: number;
@@ -28,7 +28,7 @@ const settingsOf = (document: Partial<TrainingDataDocument>): FileSettings => ({
   tabular_separator: document.tabular_separator || ",",
 });
 
-/** The settings of a document's file. Those of another document never stand in their place. */
+/** The settings of a document's file. They are undefined while those of the document are being read. */
 export function useFileSettings(documentId: string) {
   const { activeWorkspaceID = "" } = useAppStateManager().state;
   const toast = useToast();
@@ -46,7 +46,7 @@ export function useFileSettings(documentId: string) {
 
   const settings = held?.of === documentId ? held.settings : undefined;
 
-  /** Gives true once the platform has the changes. */
+  /** Resolves to whether the platform has stored the changes. The user is told the result. */
   async function save(changes: Partial<FileSettings>, savedText: string, failedText: string): Promise<boolean> {
     setIsSaving(true);
     try {

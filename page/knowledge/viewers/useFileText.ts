@@ -26,7 +26,7 @@ export function useFileText({ status, url }: SignedAddress = { status: "loading"
   return status === "loading" ? undefined : null;
 }
 
-/** Whatever is no UTF-8 comes from older programs, whose encoding knows every byte. */
+/** Files that aren't UTF-8 come from older programs. They are read as Windows-1252, in which every byte is valid. */
 function textOf(bytes: ArrayBuffer) {
   try {
     return new TextDecoder("utf-8", { fatal: true }).decode(bytes);

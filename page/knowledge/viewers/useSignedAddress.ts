@@ -1,9 +1,9 @@
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
-import { documentExtensionOf, isWebAddress, storageKeyOf } from "@page/documents/import/externalPath";
+import { documentExtensionOf, isCrawledPage, storageKeyOf } from "@page/documents/import/externalPath";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useState } from "react";
 
-/** A file can be read at its signed address for a while. */
+/** The address at which a file can be read for a limited time. */
 export interface SignedAddress {
   status: "loading" | "ready" | "failed";
   /** Missing where the platform has no such file. */
@@ -22,14 +22,14 @@ export async function requestAddress(path: string, workspaceid = "") {
   return data.url;
 }
 
-/** Where the file of a document can be read. A new path asks anew, and the answer for an older one is dropped. */
+/** Requests the signed address of a document's file. When the path changes, the answer for the old path is ignored. */
 export function useSignedAddress(path: string): SignedAddress {
   const { activeWorkspaceID } = useAppStateManager().state;
   const key = `${activeWorkspaceID} ${path}`;
   const [answer, setAnswer] = useState<{ of: string; address: SignedAddress }>();
 
   useEffect(() => {
-    if (!path || isWebAddress(path)) return;
+    if (!path || isCrawledPage(path)) return;
     let isCurrent = true;
     const take = (address: SignedAddress) => isCurrent && setAnswer({ of: key, address });
     requestAddress(path, activeWorkspaceID).then(

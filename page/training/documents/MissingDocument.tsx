@@ -3,7 +3,7 @@ import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
 
-/** The platform has no document of this address. */
+/** Whether the platform has no document with the id in the address. */
 export const isMissing = ({ getAPIResult }: DocumentEditor) => getAPIResult?.data?.length === 0;
 
 export const MissingDocument = () => (

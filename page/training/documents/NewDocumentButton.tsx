@@ -7,7 +7,7 @@ import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { DocumentToolbarStyles } from "./DocumentToolbarStyles";
 
 interface NewDocumentButtonProps extends Pick<DocumentEditor, "createDocument"> {
-  /** What the user has written is to become the document. */
+  /** Whether the new document is created from the text that the user has written. */
   isTrainerNoDocumentId?: boolean;
   isDisabled?: boolean;
   /** Drawn as an entry of the options. */

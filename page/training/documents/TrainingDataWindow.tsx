@@ -11,7 +11,7 @@ export const TrainingDataWindow = ({ data, onClose }: TrainingDataWindowProps) =
     path="trainingdata"
     title="Training data"
     checkLength={false}
-    // As it is stored: fields without a value are not there.
+    // Shows the data as it is stored, where fields without a value are missing.
     data={JSON.parse(JSON.stringify(data))}
     isModalOpen
     setIsModalOpen={onClose}

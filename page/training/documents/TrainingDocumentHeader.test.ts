@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { saveIndicator } from "./TrainingDocumentHeader";
+import { stateIndicator } from "./TrainingDocumentHeader";
 
 const documentId = "d";
 
@@ -13,5 +13,5 @@ it.each([
   { state: { documentId, isSaved: true, storeInError: true }, label: "Error while saving" },
   { state: { documentId, isSaved: true, parseInProgress: true }, label: "Saved" },
 ])("$label", ({ state, label }) => {
-  expect(saveIndicator(state).label).toBe(label);
+  expect(stateIndicator(state).label).toBe(label);
 });

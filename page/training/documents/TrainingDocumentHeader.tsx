@@ -9,7 +9,7 @@ import css from "./TrainingDocumentHeader.module.css";
 
 interface DocumentState {
   documentId?: string;
-  /** Nothing is stored here: the screen runs an agent on what the user has just written. */
+  /** The screen runs an agent on the text that the user has written. The text isn't stored. */
   isParser?: boolean;
   /** A document is about to be made from what the user has written. */
   isTrainerNoDocumentId?: boolean;
@@ -20,7 +20,7 @@ interface DocumentState {
 }
 
 export interface TrainingDocumentHeaderProps extends DocumentState {
-  /** The document tests models in place of training them. */
+  /** The document is used for testing models, not for training them. */
   isValidationData?: boolean;
   setIsValidationData?: (isValidationData: boolean) => void;
   handleShowTrData?: () => void;
@@ -42,8 +42,8 @@ export function TrainingDocumentHeader({
 }: TrainingDocumentHeaderProps) {
   const isLarge = useObservable(isLargeScreen);
   const isMobile = useObservable(isMobileScreen);
-  // In a narrow window its free room is needed for buttons.
-  const indicator = <DocumentStatusHeader {...saveIndicator(state)} isParser={Boolean(state.isParser && isLarge)} />;
+  // In a narrow window the buttons need the room that the indicator would reserve.
+  const indicator = <DocumentStatusHeader {...stateIndicator(state)} isParser={Boolean(state.isParser && isLarge)} />;
   return (
     <header className={css.header}>
       <div className={css.start} style={savingNotificationWrapperStyle}>
@@ -75,8 +75,8 @@ export function TrainingDocumentHeader({
   );
 }
 
-/** What has become of the last changes. */
-export function saveIndicator(state: DocumentState): DocumentStatusHeaderProps {
+/** Shows the mode of the screen, and whether the open document is saved. */
+export function stateIndicator(state: DocumentState): DocumentStatusHeaderProps {
   const { documentId, isParser, parseInProgress } = state;
   if (!documentId && parseInProgress) return { label: "Processing", color: "primary", icon: "save" };
   if (state.isTrainerNoDocumentId) return { label: "Train mode", color: "primary" };

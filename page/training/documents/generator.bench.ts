@@ -5,8 +5,8 @@ import { median, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
 /**
- * What the generator costs the page: a key in its prompt, where the workspace has a few entities and where it has
- * thousands, and the next words of a text, when it is short and when it is long.
+ * Measures the page's work in the generator: for a key in the prompt, with a few and with thousands of entities in the
+ * workspace, and for an update of a short and of a long text.
  */
 export default async function measureGenerator() {
   const { platform, openPage, close } = await startBuiltPage();
@@ -26,7 +26,7 @@ export default async function measureGenerator() {
 
     await page.goto(`/workspaces/${workspaceIds.support}/generator`);
     await page.getByRole("textbox", { name: "Document" }).fill("Tell me everything, at length");
-    // The first run warms the scripts up.
+    // The first run is left out, because the browser still compiles the scripts.
     const costs: [number, number][] = [];
     for (let run = 0; run < 4; run += 1) costs.push(await measureRun(page));
     const [short, long] = [0, 1].map((place) => median(costs.slice(1).map((cost) => cost[place] as number))) as [
@@ -44,11 +44,11 @@ export default async function measureGenerator() {
   }
 }
 
-/** Milliseconds of the page's work for a key. */
+/** Returns the page's work for a key press in milliseconds. */
 async function measureKeys(page: Page, workspaceId: string) {
   await goTo(page, `/workspaces/${workspaceId}/generator`);
   await page.getByRole("textbox", { name: "Document" }).click();
-  // The workspace's records arrive meanwhile.
+  // The workspace's records are still being loaded.
   await page.waitForTimeout(2000);
   const type = async (text: string) => {
     for (const key of text) {
@@ -63,7 +63,7 @@ async function measureKeys(page: Page, workspaceId: string) {
   return (await work()) / text.length;
 }
 
-/** Milliseconds of the page's work for an update, near the beginning of a text and near its end. */
+/** Returns the page's work for an update in milliseconds, near the beginning of a text and near its end. */
 async function measureRun(page: Page): Promise<[number, number]> {
   const session = await page.context().newCDPSession(page);
   // Processor time: other programs on the machine do not count.

@@ -1,7 +1,7 @@
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import type { TrainingDocumentHeaderProps } from "./TrainingDocumentHeader";
 
-/** What the header tells of the open document. */
+/** The properties with which the header shows the state of the open document. */
 export const headerOf = (
   document: DocumentEditor,
   documentId: string | undefined,
@@ -12,7 +12,7 @@ export const headerOf = (
   isTrainerNoDocumentId: !document.isParser && !documentId,
   parseInProgress,
   storeInProgress: document.updateAPIInProgress || document.createAPIInProgress,
-  // A creation that failed says nothing of what was stored since.
+  // A failed creation doesn't matter any more once something was stored after it.
   storeInError:
     document.updateAPIError || (document.createAPIError && document.lastCreationTime > document.lastUpdateTime),
   isSaved: document.isSaved,

@@ -1,10 +1,8 @@
 import { lazyNamed } from "@kit/foundation/lazyNamed";
 import { type ComponentType, Suspense } from "react";
 
-/*
- * What is built and not offered (`appSwitches`), or has no control yet. Each part comes with its first drawing, so nobody
- * loads what he cannot use.
- */
+/* Parts that are switched off in `appSwitches` or have no control yet. Each is loaded when it is first drawn, so
+   that nobody loads a part that can't be used. */
 
 const withoutWaiting =
   <Props extends object>(Part: ComponentType<Props>) =>

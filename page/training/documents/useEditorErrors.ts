@@ -2,7 +2,7 @@ import type { EditorError } from "@kit/editor/AppQuantumEditorProps";
 import { displayedToasties } from "@kit/windows/toast/displayedToasties";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 
-/** Tells what an editor refuses, one thing at a time. */
+/** Shows an editor's errors to the user, one at a time. */
 export function useEditorErrors() {
   const toast = useToast();
   return function handleEditorError({ message }: EditorError) {

@@ -19,7 +19,7 @@ interface AnswererOptionsProps {
   handleShowTrData: () => void;
 }
 
-/** What has no room in the bars. */
+/** The actions and settings for which the bars have no room. */
 export function AnswererOptions({ document, actions, picker, languages, ...props }: AnswererOptionsProps) {
   const canSave = useAppHelpers().isUserContentAdmin();
   const hasQuestion = Boolean(String(actions.qValue[0]?.children[0]?.text ?? "").trim());

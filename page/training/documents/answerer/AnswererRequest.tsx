@@ -8,7 +8,7 @@ interface AnswererRequestProps extends Pick<ReturnType<typeof useAnswererRun>, "
   onClose: () => void;
 }
 
-/** What the platform is asked for questions, or for their answers. */
+/** Shows the request for questions, or the one for their answers. */
 export function AnswererRequest({ aiQuestions, previewRequest, parseInProgress, onClose }: AnswererRequestProps) {
   const { isAutoQuestionOn, isRequestCurrent } = aiQuestions;
   const request = isAutoQuestionOn ? aiQuestions.request : previewRequest();

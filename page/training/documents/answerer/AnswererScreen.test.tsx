@@ -101,7 +101,7 @@ it("opens a document of questions at the address of the training data, too", asy
   const id = await createDocument(["Tents", "They are light"], { type: "readComprehensionTraining" });
   const { view } = await openPage({ as: "engineer", address: `${address.replace("answerer", "documents/rc")}/${id}` });
   await view.findByText("They are light");
-  // The other training documents have one.
+  // The other training documents have this button.
   expect(view.queryByRole("button", { name: "Back" })).toBeNull();
 });
 

@@ -21,7 +21,10 @@ import { AnswererView } from "./AnswererView";
 import { useAIQuestions } from "./aiQuestions/useAIQuestions";
 import { useAnswererRun } from "./useAnswererRun";
 
-/** Where agents answer from the workspace's documents, and where people write the documents from which agents learn it. */
+/**
+ * The screen on which agents answer questions from the workspace's documents, and on which people write the documents
+ * that train this.
+ */
 export function AnswererScreen() {
   const { documentId } = useParams();
   const { user } = useUser();

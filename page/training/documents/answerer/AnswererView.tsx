@@ -33,7 +33,7 @@ interface AnswererViewProps extends Pick<ComponentProps<typeof AnswererRequest>,
   setQuestionsEditor: (editor: QuantumEditor) => void;
   markdownString: string;
   saveOutput: (document: GeneratedDocument) => Promise<boolean>;
-  /** Takes the passage from a file. No control offers it yet. */
+  /** Imports the passage from a file. No control offers it yet. */
   handleFileSelect: () => void;
   isUploading: boolean;
   handleEditorError: (error: EditorError) => void;
@@ -41,7 +41,7 @@ interface AnswererViewProps extends Pick<ComponentProps<typeof AnswererRequest>,
 
 type Dialog = "options" | "request" | "trainingData" | "saveOutput";
 
-/** Questions and beside them what an agent answers, or a document from which agents learn to answer. */
+/** Shows questions beside an agent's answers, or a document that trains answering. */
 export function AnswererView({ document, documentId, picker, languages, ...props }: AnswererViewProps) {
   const [dialog, setDialog] = useState<Dialog>();
   const [untranslated, setUntranslated] = useState<string>();
@@ -199,7 +199,7 @@ interface PassageProps {
   handleAddDictionary: (text: string) => void;
 }
 
-/** A stored document, or a text about which questions are asked. */
+/** The editor of a stored document, or of a text about which questions are asked. */
 const Passage = ({ document, documentId, ...props }: PassageProps) => (
   <SharedDocumentEditor
     {...limits}

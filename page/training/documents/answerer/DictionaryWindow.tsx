@@ -8,7 +8,7 @@ interface DictionaryWindowProps {
   onClose: () => void;
 }
 
-/** Teaches the workspace how to translate a word of the passage. */
+/** Adds the translation of a word from the passage to the workspace's dictionary. */
 export function DictionaryWindow({ sourceText, onClose }: DictionaryWindowProps) {
   const toast = useToast();
   const [initialMapValues] = useState({

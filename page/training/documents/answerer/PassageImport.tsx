@@ -5,7 +5,7 @@ interface PassageImportProps {
   onUploadChange: (isUploading: boolean) => void;
 }
 
-/** Lets the user choose a PDF of whose text the platform makes a passage with questions. */
+/** Lets the user choose a PDF. The platform turns its text into a passage with questions. */
 export function PassageImport({ onUploadChange }: PassageImportProps) {
   const { handleFileSelect, isUploading } = useFileImport({
     _importType: "imported-pdf",

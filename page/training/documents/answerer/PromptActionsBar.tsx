@@ -7,16 +7,16 @@ export interface AnswererActions extends WorkActions {
   answerInProgress: boolean;
   /** The questions. */
   qValue: QuantumDocument;
-  /** The passage is still the one with which a document begins. */
+  /** Whether the passage is still the start value. */
   isPassageNil: boolean;
   /** Some of the questions are answered already. */
   isAnswersEditorDirty: boolean;
-  /** There is nothing to clear. */
+  /** Whether there is nothing to clear. */
   readyForNextQuestion: boolean;
   setReadyForNextQuestion: () => void;
 }
 
-/** What can be done with the questions and their answer. */
+/** The actions for the questions and their answers. */
 export function PromptActionsBar({ qValue, ...actions }: AnswererActions) {
   const { isParser, answerInProgress, isPassageNil, isAnswersEditorDirty, readyForNextQuestion } = actions;
   const isLarge = useObservable(isLargeScreen);

@@ -11,7 +11,7 @@ export interface QuestionModeSwitchProps extends AgentChoice, AIQuestionsSwitchP
   isInModal?: boolean;
 }
 
-/** Who answers, and the questions to begin with. */
+/** Chooses the agent that answers, and one of its prompts as the first questions. */
 export function QuestionModeSwitch({ forceEditorWithValue, ...props }: QuestionModeSwitchProps) {
   const { isAutoQuestionOn, setIsAutoQuestionModeOn, parseInProgress, ...picker } = props;
   const { customPrompts } = useAppStateManager().state;

@@ -15,7 +15,7 @@ interface ReadingComprehensionToolbarProps {
   picker: QuestionModeSwitchProps;
 }
 
-/** Who answers, or what can be done with the open training document. */
+/** The bar with the choice of the agent, or with the actions for the open training document. */
 export function ReadingComprehensionToolbar({
   document,
   documentId,

@@ -1,6 +1,9 @@
 import type { StreamUpdate } from "../streams/followOutputStream";
 
-/** What one source document says, or the conclusion from all. Without either it only keeps the place of an answer. */
+/**
+ * The text from one source document, or the conclusion from all of them. Without `activeDoc` it only holds the place of
+ * an answer.
+ */
 export interface AnswerText {
   activeDoc?: string;
   text: string;
@@ -8,7 +11,10 @@ export interface AnswerText {
 
 const conclusion = "conclusion";
 
-/** The answer so far: a text for each source in the order of their first words. A conclusion can come more than once. */
+/**
+ * Adds an update to the answer. The answer has a text for each source, in the order in which they began. There may be
+ * several conclusions.
+ */
 export function withUpdate(texts: AnswerText[], { activeDoc, content }: StreamUpdate): AnswerText[] {
   if (!activeDoc) return texts;
   const written = texts.filter((held) => held.activeDoc);
@@ -18,7 +24,9 @@ export function withUpdate(texts: AnswerText[], { activeDoc, content }: StreamUp
   return position < 0 ? [...written, update] : written.with(position, update);
 }
 
-/** A blank line between two texts, or the second one would go on with a list or a table of the first. */
+/**
+ * Joins the texts with blank lines. Without them, a text would continue a list or table at the end of the previous one.
+ */
 export const markdownOf = (texts: AnswerText[]) =>
   texts
     .map(({ text }) => text)

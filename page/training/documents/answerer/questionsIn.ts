@@ -3,7 +3,10 @@ import { generateStringFromElement } from "@kit/editor/getPlainText";
 
 const shortestQuestion = 3;
 
-/** The questions that somebody has written, each with the place of its block. Shorter texts are no questions. */
+/**
+ * The questions that the user has written, each with the position of its block. Texts of less than three words don't
+ * count.
+ */
 export const questionsIn = (blocks: QuantumDocument) =>
   blocks.flatMap((block, id) => {
     if (block.type === "title" || block.isAnswer) return [];

@@ -27,7 +27,7 @@ interface AnswererRunOptions {
 const mostQuestions = 3;
 const shortestPassage = 3;
 
-/** Has the questions answered. */
+/** Lets an agent answer the questions. */
 export function useAnswererRun({ isTopicModeOn, questions, agent, language, ...options }: AnswererRunOptions) {
   const { getActiveWorkspace } = useAppHelpers();
   const toast = useToast();
@@ -40,14 +40,14 @@ export function useAnswererRun({ isTopicModeOn, questions, agent, language, ...o
     documentId: options.documentId,
     onBegin: () => setTexts([{ text: awaitedText }]),
     onUpdate(update) {
-      // The last one only says that the text is complete.
+      // The last update only tells that the text is complete.
       if (update.status !== "inProgress") return;
       setTexts((held) => (isTopicModeOn ? withUpdate(held, update) : [{ text: update.content.trim() }]));
     },
     onNoRecord: () => tell("Content could not be generated. Please try again later."),
   });
 
-  /** What the platform is asked for the questions as they are now: all in one. */
+  /** The request for the present questions, which are sent together. */
   function nextCall() {
     const { id = "", parsingConfig, trainingConfig } = getActiveWorkspace() ?? {};
     const question = questionsIn(questions)
@@ -68,7 +68,7 @@ export function useAnswererRun({ isTopicModeOn, questions, agent, language, ...o
     };
   }
 
-  /** Why nothing can be asked. */
+  /** Why the questions can't be sent, as the key of a text. */
   function problemOf({ passage }: ReturnType<typeof nextCall>) {
     if (!isTopicModeOn && passage.trim().split(" ").length < shortestPassage) {
       return "NLPTransformationCannotPerformPassageFailedCaption";
@@ -104,7 +104,8 @@ export function useAnswererRun({ isTopicModeOn, questions, agent, language, ...o
   }
 
   function handleCancellation() {
-    // Who stops before the first word wants to ask something else; after a failure the same questions are asked again.
+    // A user who stops before the first word wants to ask something else, so the questions are cleared. After a failure
+    // they stay, because the user may want to send them again.
     if (stream.status !== "inProgress" && !hasFailed.current) options.clearQuestions();
     stream.cancel();
   }
@@ -115,7 +116,7 @@ export function useAnswererRun({ isTopicModeOn, questions, agent, language, ...o
     answerInProgress: stream.isInProgress,
     hasBrokenOff: stream.hasBrokenOff,
     markdownString: markdownOf(texts),
-    /** For who wants to see what the platform is asked. */
+    /** The request and the last reply, which the user can look at. */
     previewRequest: () => ({ requestPayload: AnswererService.generateRequestPayload(nextCall()), data: reply }),
   };
 }

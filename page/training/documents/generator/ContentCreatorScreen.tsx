@@ -27,10 +27,10 @@ const kinds = {
   },
 } as const;
 
-/** Where agents write texts, and where people write the documents from which agents learn it. */
+/** The screen on which agents write texts, and on which people write the documents that train this. */
 export function ContentCreatorScreen() {
   const { documentId, type } = useParams();
-  // The generator's own address names no kind.
+  // The address of the generator itself has no `type`.
   const kind = type === "gn" ? "gn" : "cn";
   const { user } = useUser();
   const { state, dispatch } = useAppStateManager();

@@ -24,7 +24,7 @@ interface GenerativeDocumentToolbarProps {
   picker: GeneratorAgentPromptPickerProps;
 }
 
-/** Who writes, or what can be done with the open training document. */
+/** The bar with the choice of the agent, or with the actions for the open training document. */
 export function GenerativeDocumentToolbar({
   document,
   documentId,

@@ -9,7 +9,7 @@ export interface GeneratorAgentPromptPickerProps extends Omit<AgentPromptPickerP
   setPrompt: (id: string) => void;
 }
 
-/** Who writes, and the prompt to begin with. In narrow windows it stands among the options. */
+/** Chooses the agent that writes, and a prompt to begin with. In narrow windows this is among the options. */
 export function GeneratorAgentPromptPicker({ setScope, setPrompt, ...picker }: GeneratorAgentPromptPickerProps) {
   const { generationConfigData } = useAppStateManager().state;
   const hasRoom = useObservable(isLargerScreen);

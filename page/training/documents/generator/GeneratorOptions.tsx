@@ -21,7 +21,7 @@ interface GeneratorOptionsProps {
 
 const beginsWithText = ([first]: QuantumDocument) => Boolean(String(first?.children[0]?.text ?? "").trim());
 
-/** What has no room in the bars. */
+/** The actions and settings for which the bars have no room. */
 export function GeneratorOptions({ document, actions, picker, languages }: GeneratorOptionsProps) {
   const canSave = useAppHelpers().isUserContentAdmin();
   const { setOptionsModalOpen, isMainParsingFnDisabled } = actions;

@@ -29,10 +29,10 @@ interface GeneratorViewProps {
   actions: Omit<GeneratorActions, "isParser" | "value" | `set${string}`>;
   picker: GeneratorAgentPromptPickerProps & AgentChoice;
   languages: OutputLanguageSelectorProps;
-  /** What the next text is made of, and how the platform has answered last. */
+  /** The next request and the platform's last reply. */
   request: Pick<ComponentProps<typeof RequestWindow>, "requestPayload" | "data">;
   outputText: string;
-  /** The record of the text that is shown. */
+  /** The id of the record with the shown text. */
   streamid: string | undefined;
   handleFeedback: NonNullable<ComponentProps<typeof StreamOutputMessage>["handleFeedback"]>;
   agcEnabled: boolean;
@@ -45,10 +45,10 @@ interface GeneratorViewProps {
 
 type Dialog = "options" | "request" | "trainingData" | "saveOutput" | "feedback";
 
-/** A prompt and beside it what an agent makes of it, or a document from which agents learn to write. */
+/** Shows a prompt beside the text that an agent has written for it, or a document that trains writing. */
 export function GeneratorView({ document, documentId, trainingContentType, ...props }: GeneratorViewProps) {
   const [dialog, setDialog] = useState<Dialog>();
-  /** Missing until somebody dictates. */
+  /** Undefined until the user dictates for the first time. */
   const [isRecording, setIsRecording] = useState<boolean>();
   const hasRoom = useObservable(isVeryLargeScreen);
   const openOrClose = (one: Dialog) => (isOpen: boolean) =>

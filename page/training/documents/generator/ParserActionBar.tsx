@@ -13,7 +13,7 @@ export interface GeneratorActions extends WorkActions {
   eValue: QuantumDocument;
 }
 
-/** What can be done with the prompt and with what was made of it. */
+/** The actions for the prompt and the generated text. */
 export const ParserActionBar = ({ parseInProgress, isPassageNil, value, eValue, ...actions }: GeneratorActions) => (
   <WorkBar
     {...actions}

@@ -6,7 +6,7 @@ interface PromptDictationProps extends Pick<DocumentEditor, "editor" | "setValue
   isRecording: boolean;
 }
 
-/** Writes into the prompt what somebody says. */
+/** Writes dictated text into the prompt. */
 export function PromptDictation({ isRecording, ...document }: PromptDictationProps) {
   const { handleOnRecorderClick } = useDictation(document);
   const follow = useEffectEvent(handleOnRecorderClick);

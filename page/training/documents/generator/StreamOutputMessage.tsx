@@ -1,6 +1,6 @@
 import { MessageFeedback, type MessageFeedbackProps } from "@kit/chat/MessageFeedback";
 
-/** Asks what is wrong with a text that an agent has written. The message's id is that of its record. */
+/** Asks the user what is wrong with a generated text. The message has the id of the text's record. */
 export const StreamOutputMessage = (props: Pick<MessageFeedbackProps, "message" | "handleFeedback">) => (
   <MessageFeedback isOutputStream {...props} />
 );

@@ -20,7 +20,7 @@ interface GeneratorRunOptions {
 
 const shortestPrompt = 16;
 
-/** Has the prompt worked out by the chosen agent. */
+/** Lets the chosen agent write a text for the prompt. */
 export function useGeneratorRun({ text, topics, documentId, agent, language, setOutput }: GeneratorRunOptions) {
   const { state } = useAppStateManager();
   const { getActiveWorkspace } = useAppHelpers();
@@ -43,7 +43,7 @@ export function useGeneratorRun({ text, topics, documentId, agent, language, set
   const prompts = [{ text, scope, styles: [styles], targetLanguage: language }];
 
   async function handleParse() {
-    // A document's text ends with a line break.
+    // The text of a document ends with a line break, which doesn't count.
     if (text.trim().length < shortestPrompt) {
       return void toast.show("Please enter at least 16 characters to generate text", { type: "danger" });
     }

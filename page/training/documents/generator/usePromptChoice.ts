@@ -6,7 +6,10 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 
-/** Fills in the prompt that the user has chosen, and again when it has changed and nobody has written on in it. */
+/**
+ * Writes the chosen prompt into the editor. If the prompt's text changes, it is written again, unless the user has
+ * edited it.
+ */
 export function usePromptChoice({ editor, setValue, isParser }: DocumentEditor) {
   const { state, dispatch } = useAppStateManager();
   const { generatorConfigData } = useAppHelpers();

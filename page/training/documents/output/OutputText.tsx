@@ -6,24 +6,24 @@ import { S3downloadUrlRequest } from "@page/controls/storedFiles";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import css from "../workArea.module.css";
 
-/** Stands for a text of which nothing has come yet. */
+/** Shown in place of a text until its first words arrive. */
 export const awaitedText = "**...**";
 
 interface OutputTextProps {
   text: string;
   /** An agent is still writing. */
   isGrowing: boolean;
-  /** The agent has stopped half-way. */
+  /** The agent has stopped before the text was complete. */
   hasBrokenOff: boolean;
-  /** Until the first words come. */
+  /** Shown until the first words arrive. */
   loadingCaption: string;
-  /** Markdown, while there is no text. */
+  /** Markdown that is shown while there is no text. */
   placeholder: string;
-  /** Offers to judge the text. */
+  /** With this, the user can rate the text. */
   onFeedback?: (feedback: "positive" | "negative") => void;
 }
 
-/** What an agent writes, as it grows. */
+/** Shows a text while an agent writes it. */
 export const OutputText = steadyRegion(function OutputText(props: OutputTextProps) {
   const { text, isGrowing, hasBrokenOff, loadingCaption, placeholder, onFeedback } = props;
   const toast = useToast();
@@ -40,7 +40,7 @@ export const OutputText = steadyRegion(function OutputText(props: OutputTextProp
       ) : (
         <AppText
           renderMarkdown
-          // After a failure nothing comes, though the run may still be under way.
+          // After a failure no text will come, even if the run hasn't ended yet.
           isStillWritten={isGrowing && text !== ""}
           markdownStyles={{ maxWidth: 760, fontSize: "var(--base_font_size)" }}
           showCopyButton={text !== ""}

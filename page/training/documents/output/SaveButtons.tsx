@@ -13,7 +13,10 @@ interface SaveButtonsProps {
 
 const button = DocumentToolbarStyles.commonBtnStyleGenerator();
 
-/** Content administrators keep what was written, for all. Narrow windows have no room for it. */
+/**
+ * The buttons with which content administrators save a text for the whole workspace. Narrow windows have no room for
+ * them.
+ */
 export function SaveButtons({ canSaveOutput, canSavePrompt, onSaveOutput, onSavePrompt }: SaveButtonsProps) {
   const hasRoom = useObservable(isVeryLargeScreen);
   const isAdmin = useAppHelpers().isUserContentAdmin();

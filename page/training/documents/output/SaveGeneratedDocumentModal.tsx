@@ -17,18 +17,18 @@ import { useState } from "react";
 export interface GeneratedDocument {
   documentTitle: string;
   selectedTopics: DocumentTopic[];
-  /** The user's own text comes first. */
+  /** Whether the document begins with the user's own text. */
   isInclusionOfPassageRequired: boolean;
-  /** The document opens at once. */
+  /** Whether the new document is opened. */
   isRedirectRequired: boolean;
 }
 
 interface SaveGeneratedDocumentModalProps {
   setIsSaveOutputModalOpen: (isOpen: boolean) => void;
-  /** Gives whether it is stored; if not, the user was told. */
+  /** Resolves to whether the document is stored. After a failure it has told the user. */
   handleCreationOfDocumentFromQaOutput: (document: GeneratedDocument) => Promise<boolean>;
   topics: DocumentTopic[];
-  /** The topics' field that names them. */
+  /** The field with the names of the topics. */
   topicLabelOption?: "name" | "label";
 }
 
@@ -39,7 +39,7 @@ const emptyForm: GeneratedDocument = {
   isRedirectRequired: false,
 };
 
-/** Asks how a text that an agent has written is to be kept. */
+/** Asks for the settings with which a generated text is saved as a document. */
 export function SaveGeneratedDocumentModal({
   setIsSaveOutputModalOpen,
   handleCreationOfDocumentFromQaOutput,
@@ -106,7 +106,7 @@ export function SaveGeneratedDocumentModal({
   );
 }
 
-/** The same in a window of its own, over the workspace's topics. */
+/** The same form in a window, with the workspace's topics. */
 export function SaveOutputWindow(form: Omit<SaveGeneratedDocumentModalProps, "topics">) {
   const isLarge = useObservable(isLargeScreen);
   const { getWorkspaceEntities } = useAppHelpers();

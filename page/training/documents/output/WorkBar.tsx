@@ -8,30 +8,30 @@ import { DocumentToolbarStyles } from "../DocumentToolbarStyles";
 import { ShowRequest } from "../optionalParts";
 import { SaveButtons } from "./SaveButtons";
 
-/** What can be done with a text on which an agent works. */
+/** The state of a text on which an agent works, and the actions for it. */
 export interface WorkActions {
   isParser: boolean;
   isMainParsingFnDisabled: boolean;
-  /** The agent has stopped half-way: there is no output to keep. */
+  /** The agent has stopped before the text was complete, so there is no output to save. */
   hasBrokenOff: boolean;
   handleParse: () => void;
   handleCancellation: () => void;
   savePrompt: () => void;
-  /** What the platform is asked. */
+  /** Opens the window that shows the request. */
   setIsModalOpen: (isOpen: boolean) => void;
   setIsSaveOutputModalOpen: (isOpen: boolean) => void;
   setOptionsModalOpen: (isOpen: boolean) => void;
 }
 
 interface WorkBarProps extends WorkActions {
-  /** Of the button that has the agent begin. */
+  /** The title of the button that starts the agent. */
   title: string;
   /** There is nothing for the agent to do. */
   isIdle: boolean;
   isInProgress: boolean;
   hasOutput: boolean;
   hasPrompt: boolean;
-  /** The options stand beside the bar already. */
+  /** Whether the options are already shown beside the bar. */
   hasOptionsBeside: boolean;
   /** Missing while there is nothing to clear. */
   onClear?: () => void;
@@ -40,7 +40,7 @@ interface WorkBarProps extends WorkActions {
 const button = DocumentToolbarStyles.commonBtnStyleGenerator();
 const mainButton = DocumentToolbarStyles.commonBtnStyleGenerator(true);
 
-/** An empty first line counts as no text, whatever follows. */
+/** Whether there is a text. One whose first line is empty doesn't count. */
 export const hasText = ([first]: QuantumDocument) =>
   first?.children.length !== 1 || Boolean(String(first.children[0]?.text).trim());
 

@@ -52,7 +52,7 @@ it("checks a text once it has stood still, and again in another language", async
 it.each([
   { options: { isEnabled: false }, calls: 0 },
   { options: { scope: undefined }, calls: 0 },
-  // The first of these waits comes with the start value.
+  // The start value already uses up one of the skipped checks.
   { options: { executionSkipsForBooting: 2 }, calls: 1 },
 ])("with $options it checks $calls of two texts", async ({ options, calls }) => {
   const { apiMethod, write } = open(options);

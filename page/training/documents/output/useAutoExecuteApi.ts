@@ -10,20 +10,20 @@ import { useEffect, useEffectEvent, useRef, useState } from "react";
 
 interface AutoExecuteOptions {
   apiMethod: Parameters<typeof useApiRequest<[AuthenticityRequest], AuthenticityResult>>[0];
-  /** Milliseconds after the last change. */
+  /** The pause after the last change in milliseconds. */
   executionInterval?: number;
   initialValue?: QuantumDocument;
-  /** So many first checks are left out. */
+  /** The number of checks to skip at first. */
   executionSkipsForBooting?: number;
   forceJSONparsing?: boolean;
-  /** Without one nothing is checked. */
+  /** Without a scope nothing is checked. */
   scope?: "fakeContentCheck";
   isEnabled?: boolean;
-  /** "def" when the detector is to find it out. */
+  /** "def" lets the detector find out the language. */
   initialLanguage?: string;
 }
 
-/** Holds a text that is being made, and has it checked whenever it has stood still for a while. */
+/** Holds a text and checks it after each pause in its changes. */
 export function useAutoExecuteApi({
   apiMethod,
   executionInterval = 10_000,
@@ -37,7 +37,7 @@ export function useAutoExecuteApi({
   const { getActiveWorkspace } = useAppHelpers();
   const [value, setValue] = useState(initialValue);
   const [language, setLanguage] = useState(initialLanguage);
-  // Nothing is drawn from these two.
+  // References are enough, because the screen shows neither of them.
   const lastChange = useRef(Date.now());
   const skippedCount = useRef(0);
   const request: ApiRequestState<[AuthenticityRequest], AuthenticityResult> = useApiRequest(
@@ -63,7 +63,7 @@ export function useAutoExecuteApi({
   const noteChange = useEffectEvent(() => {
     if (!scope || !isEnabled) return;
     lastChange.current = Date.now();
-    // It belongs to the workspace in which it was written.
+    // The text belongs to the present workspace, even if another one is open when the check runs.
     checkLater(value, getActiveWorkspace());
   });
   const text = getPlainText(value ?? []);
@@ -89,7 +89,7 @@ export function useAutoExecuteApi({
     autoExecuteAPIError: request.error,
     autoExecuteAPIInProgress: request.loading,
     lastExecutionTime: request.lastUpdate,
-    /** Does not wait any longer. */
+    /** Runs a waiting check at once. */
     checkNow: checkLater.flush,
   };
 }

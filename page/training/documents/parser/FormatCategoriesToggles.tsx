@@ -11,7 +11,7 @@ interface FormatCategoriesTogglesProps {
 
 const { slidersV, layerGroup } = Assets.icons;
 
-/** Shows and hides the tools for the look of a text and for what it means. */
+/** Shows and hides two groups of tools: for the format of a text and for marking its meaning. */
 export const FormatCategoriesToggles = (props: FormatCategoriesTogglesProps) => (
   <div className={css.toggles}>
     <AppIcon

@@ -12,7 +12,10 @@ import { useEditorErrors } from "../useEditorErrors";
 import { TrainerDocumentView } from "./TrainerDocumentView";
 import { useParserRun } from "./useParserRun";
 
-/** Where people see what the workspace's model finds in a text, and write the documents from which it learns that. */
+/**
+ * The screen that shows what the workspace's model finds in a text, and on which people write the documents that train
+ * the model.
+ */
 export function NLPTrainerScreen() {
   const { documentId } = useParams();
   const { user } = useUser();
@@ -31,7 +34,7 @@ export function NLPTrainerScreen() {
     backupProperty: "initialNLPValue",
     initialValue: emptyEditorValue,
   });
-  // Apart from the stored document, so that nothing of one comes into the other.
+  // The text for the parser is kept apart from the stored document, so that neither gets into the other.
   const [parsedText, setParsedText] = useState(emptyEditorValue);
   const [parsedEditor, setParsedEditor] = useState<QuantumEditor>();
   const { handleParse, ...run } = useParserRun(document.isParser ? parsedEditor : undefined);

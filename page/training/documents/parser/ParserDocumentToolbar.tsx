@@ -21,7 +21,7 @@ interface ParserDocumentToolbarProps {
   handleShowTrData: () => void;
 }
 
-/** Has the text read, or leads from the open training document to others. */
+/** The bar with the button that starts the parser, or with the ways from the open training document to others. */
 export function ParserDocumentToolbar({ document, documentId, ...props }: ParserDocumentToolbarProps) {
   const { activeWorkspaceID } = useAppStateManager().state;
   const header = headerOf(document, documentId, props.parseInProgress);

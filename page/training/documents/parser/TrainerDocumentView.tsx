@@ -18,7 +18,7 @@ import type { ParserRequest } from "./useParserRun";
 interface TrainerDocumentViewProps {
   document: DocumentEditor;
   documentId: string | undefined;
-  /** What the user has written for the parser, and nobody stores. */
+  /** The user's text for the parser. It isn't stored. */
   parsedText: QuantumDocument;
   setParsedText: (blocks: QuantumDocument) => void;
   setParsedEditor: (editor: QuantumEditor) => void;
@@ -32,7 +32,7 @@ interface TrainerDocumentViewProps {
   nlpConfig: { timezone?: string | null };
 }
 
-/** A text in which the parser finds names and intents, or a document in which people mark them. */
+/** The editor of a text in which the parser finds names and intents, or of a document in which people mark them. */
 export function TrainerDocumentView({ document, documentId, ...props }: TrainerDocumentViewProps) {
   const [dialog, setDialog] = useState<"request" | "trainingData">();
   const [formatSwitch, setFormatSwitch] = useState(false);

@@ -4,11 +4,14 @@ import { QuantumConfig } from "@kit/editor/library/QuantumConfig";
 
 export interface ParserSentence {
   text: string;
-  /** The place of the paragraph, or with a hyphen that of a list and of the item in it. */
+  /**
+   * The position of the paragraph. For an item of a list, the positions of the list and of the item, joined by a
+   * hyphen.
+   */
   id: number | string;
 }
 
-/** What the parser is to read: paragraphs and the items of lists. */
+/** The texts for the parser: paragraphs and the items of lists. */
 export const parserSentences = (blocks: QuantumDocument): ParserSentence[] =>
   blocks.flatMap((block, index): ParserSentence[] => {
     if (QuantumConfig.LIST_TYPES.includes(block.type ?? "")) {

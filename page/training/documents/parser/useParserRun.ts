@@ -11,18 +11,18 @@ import { failureOf, failureText } from "../streams/failureOf";
 import { parserSentences } from "./parserSentences";
 import { type ParserBlockResult, writeParserAnswer } from "./writeParserAnswer";
 
-/** For who wants to see what the platform is asked. */
+/** The last request, which the user can look at. */
 export interface ParserRequest {
   requestPayload?: ReturnType<typeof ParserService.generatePayload>;
-  /** The answer, also one that refuses. */
+  /** The platform's answer, including refusals. */
   data?: unknown;
-  /** The text that was read. */
+  /** The text that was sent. */
   text?: string;
 }
 
 const fewestWords = 3;
 
-/** Has the workspace's model find names and intents in what the user has written. */
+/** Lets the workspace's model find names and intents in the user's text. */
 export function useParserRun(editor: QuantumEditor | undefined) {
   const { user } = useUser();
   const { getActiveWorkspace, getWorkspaceEntities } = useAppHelpers();
@@ -51,7 +51,7 @@ export function useParserRun(editor: QuantumEditor | undefined) {
     try {
       const reply = await ParserService.bulkParseText({ ...call, token: workspaceToken });
       setRequest({ requestPayload, data: reply.data, text });
-      // The user has opened a stored document meanwhile, which others read too.
+      // The user has opened a stored document meanwhile. Other people read it too, so nothing is marked in it.
       if (newestEditor.current !== editor) return;
       const failure = failureOf(reply);
       if (failure) throw new Error(failureText(failure));

@@ -47,7 +47,7 @@ it("marks what was found where it was found, under the labels that the workspace
   });
   expect(marked).toEqual(["Anna PERSON", "Oslo CITY", "Anna PERSON"]);
   expect(editor.children[2]).toMatchObject({ isParsed: true, INTENT: [{ name: "Wait" }] });
-  // Nothing is known of the first item, so its intents stay as they are.
+  // The parser returned nothing for the first item, so its intents stay as they are.
   expect(editor.children[3]).toMatchObject({ children: [{ isParsed: true }, { isParsed: true, INTENT: [] }] });
   expect(editor.children[3]).not.toHaveProperty("children.0.INTENT");
   expect(() => writeParserAnswer(editor, [{ id: 9, sentences: [] }], [])).toThrow("9");

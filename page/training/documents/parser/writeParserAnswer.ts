@@ -10,7 +10,7 @@ import type { ParserSentence } from "./parserSentences";
 
 interface NamedValues {
   name: string;
-  /** Where they stand in the text that was sent. */
+  /** The positions of the names in the text that was sent. */
   values?: { idx: number; end: number }[] | null;
 }
 
@@ -19,7 +19,7 @@ export interface ParserBlockResult extends Pick<ParserSentence, "id"> {
   sentences: { data: { entities?: NamedValues[]; intents?: { name: string }[] } }[];
 }
 
-/** Shows in the document what the parser has found. Gives the number of passages that it could read. */
+/** Marks the parser's results in the document. Returns the number of passages that the parser could read. */
 export function writeParserAnswer(editor: QuantumEditor, answer: ParserBlockResult[], labels: readonly string[]) {
   const read = answer.filter(({ id, sentences }) => {
     const location = String(id).split("-").map(Number);
@@ -45,9 +45,9 @@ function markEntities(editor: QuantumEditor, [block = 0, item = -1]: number[], e
   const values = entities.flatMap(({ name, values }) => (values ?? []).map((value) => ({ ...value, label: name })));
   for (const { idx, end, label } of values.sort((a, b) => a.idx - b.idx)) {
     if (idx === end) continue;
-    // Each mark divides the runs anew.
+    // Each mark splits the text nodes, so the path must be found anew.
     const path = findNERPathInElement(editor, block, item, undefined, idx, end, false);
-    // Half a name says nothing, and in a link there is no room for a mark.
+    // Names that are only partly in a text node are skipped, and so are those in links, which can't hold a mark.
     if (!path || !Node.isText(Node.get(editor, path))) continue;
     const { start = 0 } = enrichElementWithAbsoluteStartEnd(editor, block, item).children[path.at(-1) ?? 0] ?? {};
     const [first = 0, second = 0, third] = path;

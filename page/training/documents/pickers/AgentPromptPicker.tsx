@@ -5,13 +5,13 @@ import css from "./pickers.module.css";
 import type { AgentChoice } from "./useAgentChoice";
 
 export interface AgentPromptPickerProps extends Omit<AgentChoice, "agentTopics"> {
-  /** The chosen prompt; none where each choice is filled in at once. */
+  /** The chosen prompt. Undefined on screens that write each chosen prompt into the editor at once. */
   scope: string | undefined;
   onPromptChosen: (id: string) => void;
   isInModal?: boolean;
 }
 
-/** Who does the work, and which of this agent's prompts it begins with. */
+/** Chooses the agent that does the work and one of its prompts. */
 export const AgentPromptPicker = steadyRegion(function AgentPromptPicker(props: AgentPromptPickerProps) {
   const { agents, agent, setAgent, isInModal = false, ...prompt } = props;
   const { getPromptsByAgent } = useAppHelpers();
@@ -32,7 +32,7 @@ export const AgentPromptPicker = steadyRegion(function AgentPromptPicker(props: 
         selectedValue={agent?.id}
         placeholder={agents?.length === 0 ? "None yet" : undefined}
         onValueChange={setAgent}
-        // Keeps its place until they are known.
+        // The hidden field keeps its place until the agents are loaded.
         wrapperContainer={{ visibility: agents ? undefined : "hidden" }}
       />
       <AppDropDown

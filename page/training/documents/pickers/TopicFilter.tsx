@@ -10,7 +10,7 @@ interface TopicFilterProps extends Pick<AgentChoice, "agents" | "agentTopics"> {
   setSelectedTopics: (topics: DocumentTopic[]) => void;
 }
 
-/** Which of the documents that the agent knows it shall use. */
+/** Restricts the agent to documents with the chosen topics. */
 export const TopicFilter = steadyRegion(function TopicFilter(props: TopicFilterProps) {
   const { agents, agentTopics, selectedTopics, setSelectedTopics } = props;
   return (

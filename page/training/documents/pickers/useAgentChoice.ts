@@ -11,17 +11,17 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect, useMemo, useState } from "react";
 
 export interface AgentChoice {
-  /** Missing until they are known. */
+  /** Undefined until the agents are loaded. */
   agents?: Agent[];
   agent?: Agent;
   setAgent: (id: string) => void;
-  /** Of the documents that the agent knows. */
+  /** The topics of the documents that the agent knows. */
   agentTopics: DocumentTopic[];
 }
 
 /**
- * The agent that works on the screen: the platform's own of this type, until the user chooses another. The store knows
- * only those that answer in chats.
+ * The agent that works on the screen: the platform's own agent of this type until the user chooses another. The agents
+ * are read here, because the store only holds those that answer in chats.
  */
 export function useAgentChoice(agentType: AgentType): AgentChoice {
   const { activeWorkspaceID: workspaceID = "" } = useAppStateManager().state;
@@ -45,12 +45,12 @@ export function useAgentChoice(agentType: AgentType): AgentChoice {
   );
   const agent = agents?.find(({ id }) => id === chosenId) ?? agents?.find(({ isGlobal }) => isGlobal);
   const allowedTopics = agent?.allowedTopics;
-  // One complaint for each text that cannot be read.
+  // Memoised, so that a text that can't be read is logged only once.
   const agentTopics = useMemo(() => readTopics(allowedTopics), [allowedTopics]);
   return { agents, agent, setAgent, agentTopics };
 }
 
-/** A list, or JSON text of one. */
+/** Reads the topics from a list or from its JSON text. */
 function readTopics(allowedTopics: unknown): DocumentTopic[] {
   try {
     const topics = typeof allowedTopics === "string" ? JSON.parse(allowedTopics) : allowedTopics;
@@ -61,6 +61,9 @@ function readTopics(allowedTopics: unknown): DocumentTopic[] {
   }
 }
 
-/** By which the agent's documents are narrowed. What was chosen for another agent does not count while it is hidden. */
+/**
+ * The chosen topics that apply to the agent. Topics that were chosen for another agent stay chosen, but are hidden and
+ * don't count.
+ */
 export const topicsInUse = ({ agentTopics }: Pick<AgentChoice, "agentTopics">, selectedTopics: DocumentTopic[]) =>
   selectedTopics.filter(({ id }) => agentTopics.some((topic) => topic.id === id));

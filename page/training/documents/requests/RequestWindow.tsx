@@ -8,7 +8,7 @@ interface RequestWindowProps
   onClose: () => void;
 }
 
-/** What the platform is asked, and what it has answered last. */
+/** Shows the request to the platform and its last reply. */
 export const RequestWindow = ({ onClose, ...request }: RequestWindowProps) => (
   <RequestPayloadModal {...request} checkLength={false} isOutputExpanded isModalOpen setIsModalOpen={onClose} />
 );

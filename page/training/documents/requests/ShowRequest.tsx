@@ -10,7 +10,7 @@ interface ShowRequestProps {
   onPress: () => void;
 }
 
-/** Leads to what the platform is asked. */
+/** The button that opens the request to the platform. */
 export const ShowRequest = ({ isDisabled = false, isInMenu = false, onPress }: ShowRequestProps) =>
   isInMenu ? (
     <ActionLink leftIcon={Assets.icons.info} isClickable={!isDisabled} onPress={onPress}>

@@ -5,9 +5,9 @@ const gatewayTimeout = 504;
 
 export type AIReply = ApiResponse<AIFailure>;
 
-/** What a reply says of a run that cannot go on. */
+/** The failure in a reply. Undefined while the text may still come. */
 export function failureOf({ ok, status, data, problem }: AIReply): AIFailure | undefined {
-  // Long texts outlive the gateway's patience, and come all the same.
+  // A long text takes longer than the gateway waits, but it still arrives.
   if (status === gatewayTimeout || problem === "timeout") return undefined;
   if (data?.errorCode) return data;
   if (ok) return undefined;

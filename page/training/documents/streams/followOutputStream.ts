@@ -4,14 +4,14 @@ import { onUpdateOutputStreamByIDEvent } from "@page/data/operations/GraphQLSubs
 import { OutputStreamService } from "@page/data/services/OutputStreamService";
 import { readUntilKnown } from "@page/session/readUntilKnown";
 
-/** What the platform has written so far: always the whole text. */
+/** The text that the platform has written so far. Each update has the whole text. */
 export interface StreamUpdate extends Pick<OutputStream, "status"> {
   content: string;
   /** The source document to which the text belongs, or "conclusion". */
   activeDoc?: string;
 }
 
-/** Follows the record into which the platform writes. Returns what ends it. */
+/** Follows the record into which the platform writes. Returns a function that ends this. */
 export function followOutputStream(id: string, onUpdate: (update: StreamUpdate) => void) {
   let newest = 0;
   let stopReading = () => {};
@@ -25,10 +25,10 @@ export function followOutputStream(id: string, onUpdate: (update: StreamUpdate) 
     }
   }
 
-  /** Writes that nobody heard of, as before the first event can come. */
+  /** Handles changes for which no event came, such as those before the subscription was open. */
   function takeMissed(record: OutputStream | null) {
     if (!record || record.status === "pending" || (record._lastChangedAt ?? 0) <= newest) return;
-    // Its text may be the end of one that grew meanwhile.
+    // The text may have grown since the last event. Handlers take texts only from updates that are in progress.
     if (record.status !== "inProgress") take({ ...record, status: "inProgress" });
     take(record);
   }
@@ -49,7 +49,7 @@ export function followOutputStream(id: string, onUpdate: (update: StreamUpdate) 
   };
 }
 
-/** The platform sends JSON text, and nothing at all for a text without sources. */
+/** Reads the source document. The metadata is JSON text, or missing for a text without sources. */
 function readActiveDoc(metadata: unknown): string | undefined {
   const value = typeof metadata === "string" && metadata ? JSON.parse(metadata) : metadata;
   return value?.activeDoc ?? undefined;

@@ -9,24 +9,24 @@ import { type AIReply, failureOf } from "./failureOf";
 import { followOutputStream, type StreamUpdate } from "./followOutputStream";
 
 interface OutputStreamHandlers {
-  /** The platform has a record for the text, which is about to be asked for. */
+  /** Called when the record for the text exists, just before the text is requested. */
   onBegin(): void;
   onUpdate(update: StreamUpdate): void;
-  /** The platform gave no record, so nothing is asked for. */
+  /** Called when the platform could not create the record. Nothing is requested then. */
   onNoRecord?(): void;
 }
 
 interface OutputStreamOptions extends OutputStreamHandlers {
   type: Extract<OutputStream["type"], "answerer" | "generator">;
-  /** A run ends when its place is left. */
+  /** The open document. A run ends when another one is opened. */
   documentId?: string;
 }
 
 interface RunState {
-  /** The record of the latest run. */
+  /** The id of the latest run's record. */
   streamid?: string;
   status?: RequestStatus | null;
-  /** A run begins, or the reply to its request has not come. */
+  /** True from the start of a run until the reply to its request. */
   isRequested: boolean;
 }
 
@@ -35,7 +35,7 @@ const isInProgress = ({ status, isRequested }: RunState) =>
 
 const brokenOff = ["failed", "timeout", "cancelled"];
 
-/** A long text that the platform writes into a record of its own, and that can be watched while it grows. */
+/** Requests a long text, which the platform writes into a record. The text can be shown while it grows. */
 export function useOutputStream({ type, documentId, ...handlers }: OutputStreamOptions) {
   const { state } = useAppStateManager();
   const newest = useRef(handlers);
@@ -50,12 +50,13 @@ export function useOutputStream({ type, documentId, ...handlers }: OutputStreamO
     streamid,
     status,
     isInProgress: isInProgress(run.state()),
-    /** The platform has given up before the text was complete. */
+    /** The platform has stopped before the text was complete. */
     hasBrokenOff: brokenOff.includes(status ?? ""),
     cancel: run.cancel,
     /**
-     * Makes the record and sends the request that has it written. Gives what the platform says against it; nothing when
-     * all is well, there is no record or the run was left meanwhile. A press during a run does nothing.
+     * Creates the record and sends the request that fills it. Resolves to the platform's failure, or to undefined when
+     * there is none, when there is no record or when the run was cancelled. Does nothing while another run is in
+     * progress.
      */
     start: (send: (streamid: string) => Promise<AIReply>) =>
       run.start({ content: "", workspaceID: state.activeWorkspaceID ?? "", type, status: "pending" }, send),
@@ -66,7 +67,7 @@ function createRun(handlers: () => OutputStreamHandlers) {
   const state: ObservableValue<RunState> = observableValue<RunState>({ isRequested: false });
   const change = (values: Partial<RunState>) => state({ ...state(), ...values });
   let stopFollowing = () => {};
-  /** Tells what belongs to a run that is over. */
+  /** Counts the runs, so that late answers to an earlier one are recognised. */
   let runNumber = 0;
 
   async function start(
@@ -92,7 +93,7 @@ function createRun(handlers: () => OutputStreamHandlers) {
       });
       const reply = await send(record.id);
       const failure = isOver() ? undefined : failureOf(reply);
-      // After a lost connection the platform may be writing all the same.
+      // If only the connection was lost, the platform may still be writing.
       if (failure && reply.problem !== "network") forget();
       return failure;
     } catch (error) {
@@ -103,13 +104,13 @@ function createRun(handlers: () => OutputStreamHandlers) {
     }
   }
 
-  /** Nothing will come of the run. */
+  /** To be called when the run has failed and no text will come. */
   function forget() {
     stopFollowing();
     change({ streamid: undefined, status: undefined });
   }
 
-  /** The platform is not told: it has no way to stop. */
+  /** Only the page stops following the text. The platform can't be stopped. */
   function cancel() {
     runNumber += 1;
     stopFollowing();

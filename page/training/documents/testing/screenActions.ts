@@ -1,4 +1,4 @@
-// What a screen loads by itself, so that no test waits for it.
+// Loads the parts that a screen loads later, so that no test waits for them.
 import "@page/documents/session/LiveDocument";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
 import { act, type BoundFunctions, fireEvent, type queries, screen, waitFor } from "@testing-library/react";
@@ -8,13 +8,13 @@ import { expect } from "vitest";
 
 type View = BoundFunctions<typeof queries>;
 
-/** The editor on the screen, once it can be written in. */
+/** Waits for the editor on the screen. */
 export async function findEditor(view: View) {
   const surface = await view.findByRole("textbox", { name: "Document" });
   return ELEMENT_TO_NODE.get(surface) as QuantumEditor;
 }
 
-/** Writes at the end of the text that is on the screen, each line in a paragraph of its own. */
+/** Adds the lines at the end of the shown text, each in its own paragraph. */
 export async function writeText(view: View, ...lines: string[]) {
   const editor = await findEditor(view);
   await act(async () => {
@@ -35,6 +35,9 @@ export async function chooseTopic(view: View, name: RegExp) {
   fireEvent.keyDown(field, { key: "Escape" });
 }
 
-/** Looks at one attribute alone: a search by role at each word would take longer than the writing. */
+/**
+ * Waits until the text is complete. It only looks at one attribute: searching by role at each new word would take
+ * longer than the writing.
+ */
 export const untilWritten = () =>
   waitFor(() => expect(document.querySelector("[aria-label=Output]")?.getAttribute("aria-busy")).toBe("false"));

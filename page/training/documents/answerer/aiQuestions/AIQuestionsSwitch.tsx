@@ -8,7 +8,7 @@ export interface AIQuestionsSwitchProps {
   parseInProgress: boolean;
 }
 
-/** Has the platform write the questions in place of the user. It needs a passage for that. */
+/** Lets the platform write the questions in place of the user. This needs a passage. */
 export function AIQuestionsSwitch({ isAutoQuestionOn, setIsAutoQuestionModeOn, ...props }: AIQuestionsSwitchProps) {
   const toast = useToast();
   return (

@@ -14,7 +14,7 @@ const optionOf = (entity: EntityAI) => ({
   backgroundColor: entity.backgroundColor ?? undefined,
 });
 
-/** What the questions are to be about. */
+/** Chooses the named entities that the questions ask for. */
 export const NamedEntityFilter = ({ selectedNERs, setSelectedNERs }: NamedEntityFilterProps) => (
   <AppMultipleSelectInput
     label="Filter questions by NER"

@@ -7,16 +7,16 @@ import { failureOf, failureText } from "../../streams/failureOf";
 
 export interface QuestionsWanted {
   passage: string;
-  /** What the questions are to be about; anything when there are none. */
+  /** The named entities that the questions ask for. With none, they may ask for anything. */
   entities: readonly EntityAI[];
   workspace: Workspace | undefined;
 }
 
 interface FoundQuestions {
-  /** How it went, as the key of a text. */
+  /** The key of a text that tells the result. */
   caption: string;
   hasFailed?: boolean;
-  /** What the questions editor shows from now on. */
+  /** The new content of the questions editor. */
   blocks?: QuantumDocument;
   request?: { requestPayload: object; data: unknown };
 }
@@ -24,7 +24,7 @@ interface FoundQuestions {
 const mostEntities = 3;
 const mostQuestions = 4;
 
-/** Has the platform find questions in a passage, and their answers. */
+/** Asks the platform for questions about a passage, with their answers. */
 export async function askForQuestions({ passage, entities, workspace }: QuestionsWanted): Promise<FoundQuestions> {
   if (entities.length > mostEntities) {
     return { caption: "NLPTransformationCannotPerformNerFailedCaption", hasFailed: true };

@@ -8,9 +8,9 @@ import { useState } from "react";
 
 interface AIQuestionsOptions {
   passage: QuantumDocument;
-  /** Questions about a passage can be asked here. */
+  /** Whether the screen has a passage to ask about. */
   isPossible: boolean;
-  /** Replaces what stands in the questions editor. */
+  /** Replaces the content of the questions editor. */
   writeQuestions: (blocks: QuantumDocument) => void;
 }
 
@@ -41,7 +41,7 @@ export function useAIQuestions({ passage, isPossible, writeQuestions }: AIQuesti
     setSelectedNERs,
     handleParse,
     questionInProgress,
-    /** The last one, for who wants to see what the platform is asked. */
+    /** The last request, which the user can look at. */
     request,
     isRequestCurrent: request?.passage === passage,
   };

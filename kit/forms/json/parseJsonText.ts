@@ -1,22 +1,22 @@
 /** The error of a field whose text can't be read. */
 export const invalidJson = "Invalid JSON";
 
-/** What a text means as JSON, or why and in which line it stops making sense. */
+/** The value of a JSON text, or what is wrong with it and in which line. */
 export type JsonReading = { value: unknown; problem?: undefined } | { problem: string; wrongLine: number };
 
-export function readJson(text: string): JsonReading {
+export function parseJsonText(text: string): JsonReading {
   try {
     return { value: JSON.parse(text) };
   } catch (error) {
-    // What ends too early is to be mended in its last line, not in the blank ones below.
+    // If the text ends too early, the fault is in the last line that isn't blank.
     const before = text.trimEnd().slice(0, faultIn(text));
     return { problem: (error as Error).message, wrongLine: before.split("\n").length };
   }
 }
 
-/** Says in which line a text can't be read. */
+/** Names the line in which a text can't be read. */
 export function problemIn(text: string): string | undefined {
-  const reading = readJson(text);
+  const reading = parseJsonText(text);
   return "wrongLine" in reading ? `${invalidJson}, line ${reading.wrongLine}` : undefined;
 }
 
@@ -24,7 +24,7 @@ const space = /[ \t\n\r]*/y;
 const string = /"(?:[^"\\\p{Cc}]|\\(?:["\\/bfnrt]|u[\da-f]{4}))*"/iuy;
 const simpleValue = /true|false|null|-?(?:0|[1-9]\d*)(?:\.\d+)?(?:[eE][+-]?\d+)?/y;
 
-/** The place up to which a text is JSON. The platform's own messages tell it only now and then. */
+/** The position up to which a text is valid JSON. The messages of `JSON.parse` don't always contain it. */
 function faultIn(text: string): number {
   let place = 0;
   function take(expected: RegExp | string): boolean {

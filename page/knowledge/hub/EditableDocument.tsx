@@ -4,19 +4,19 @@ import type { DocumentEditor } from "@page/documents/DocumentEditor";
 import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
 import { useDictation } from "@page/documents/useDictation";
 
-export interface LiveDocumentProps {
+export interface EditableDocumentProps {
   documentId: string;
   workspaceid?: string;
   document: DocumentEditor;
   handleEditorError: (error: EditorError) => void;
-  /** Texts are checked for whether a person has written them. */
+  /** Checks whether the text was written by a person or by a machine. */
   agcEnabled?: boolean;
 }
 
 const longestRecordingSeconds = 3600;
 
-/** A document that is written here, by everybody who has it open. */
-export function LiveDocument({ document, handleEditorError, ...props }: LiveDocumentProps) {
+/** A document that is edited in the hub by everybody who has it open. Stored files can't be edited. */
+export function EditableDocument({ document, handleEditorError, ...props }: EditableDocumentProps) {
   const { editor, setValue } = document;
   const { handleOnRecorderClick, ...recordings } = useDictation({
     editor,

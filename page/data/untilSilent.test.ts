@@ -4,7 +4,7 @@ import { untilSilent } from "./untilSilent";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-it("lets slow work go on while it gets further, and ends it after half a minute without an answer", async () => {
+it("lets slow work go on while it gets further, and ends it after a minute without an answer", async () => {
   let goOn = () => {};
   let signal: AbortSignal | undefined;
   const work = untilSilent((further, ending) => {
@@ -13,11 +13,11 @@ it("lets slow work go on while it gets further, and ends it after half a minute 
   });
   const end = expect(work).rejects.toThrow("There was no answer");
   for (let step = 0; step < 4; step++) {
-    await vi.advanceTimersByTimeAsync(25_000);
+    await vi.advanceTimersByTimeAsync(50_000);
     goOn();
   }
   expect(signal?.aborted).toBe(false);
-  await vi.advanceTimersByTimeAsync(30_000);
+  await vi.advanceTimersByTimeAsync(60_000);
   await end;
   expect(signal?.aborted).toBe(true);
 });
