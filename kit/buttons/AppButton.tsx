@@ -72,7 +72,7 @@ export function AppButton({
       style={wrapperStyle}
       disabled={isDisabled}
       aria-label={accessibilityLabel && translate(accessibilityLabel)}
-      // That is for tools; people hear the title.
+      // `accessibilityLabel` is for test tools. Screen readers read out the title.
       aria-labelledby={accessibilityLabel && titleId}
       onClick={() => onPress?.()}
     >

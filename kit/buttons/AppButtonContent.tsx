@@ -6,7 +6,7 @@ interface AppButtonContentProps extends AppViewProps {
   borderColor?: string;
   start_base_button_colour: string;
   end_base_button_colour: string;
-  /** With one, the row starts at the left edge. */
+  /** With an icon, the row starts at the left edge. */
   icon?: unknown;
 }
 

@@ -8,7 +8,7 @@ import "./MenuPanel";
 import "@kit/windows/modal/ModalWindow";
 
 const calls: string[] = [];
-// What a handler returns is its own business.
+// The menu must ignore what its handlers return.
 const note = (name: string) => (id?: string) => calls.push(id ? `${name} ${id}` : name);
 const menuProps: AppButtonMenuProps = {
   mainActionLabel: "View",

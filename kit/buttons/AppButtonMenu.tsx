@@ -10,11 +10,11 @@ import css from "./AppButtonMenu.module.css";
 
 const MenuPanel = lazyFloating(() => import("./MenuPanel"), "default");
 
-export interface MenuOption {
+export interface MenuEntry {
   id?: string | number;
   label?: string;
   icon?: IconDefinition;
-  /** A line in place of an entry. */
+  /** Shows a dividing line in place of an entry. */
   isDivider?: boolean;
 }
 
@@ -26,7 +26,7 @@ export interface AppButtonMenuProps extends Omit<AppTextProps, "children" | "id"
   onMenuOpened?: () => void;
   /** Also called once when the component is first shown. */
   onMenuClosed?: () => void;
-  options?: readonly MenuOption[];
+  options?: readonly MenuEntry[];
   menuItemStyle?: CSSProperties;
   menuItemIconSize?: number;
   labelStyle?: CSSProperties;
@@ -113,7 +113,7 @@ export function AppButtonMenu({
         aria-describedby={labelProps["aria-describedby"]}
         onClick={(event) => {
           event.stopPropagation();
-          // A key presses without a place.
+          // `detail` is 0 when the button was pressed by keyboard.
           setIsOpenedByKey(event.detail === 0);
           setIsOpen(!isOpen);
         }}

@@ -3,18 +3,18 @@ import type { BaseUIEvent } from "@base-ui/react/types";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { type CSSProperties, type MouseEvent, type RefObject, useRef } from "react";
-import type { MenuOption } from "./AppButtonMenu";
+import type { MenuEntry } from "./AppButtonMenu";
 import css from "./MenuPanel.module.css";
 
 interface MenuPanelProps {
   container: RefObject<HTMLElement | null>;
   chevron: RefObject<HTMLElement | null>;
   isOpen: boolean;
-  /** Opened by a key, it begins with its first entry. */
+  /** Whether the menu was opened by keyboard. Its first entry then gets the focus. */
   isOpenedByKey?: boolean;
   onClose: () => void;
-  options: readonly MenuOption[];
-  onChoose?: (id: MenuOption["id"]) => void;
+  options: readonly MenuEntry[];
+  onChoose?: (id: MenuEntry["id"]) => void;
   side: "top" | "bottom";
   style?: CSSProperties;
   itemStyle?: CSSProperties;
@@ -30,21 +30,22 @@ export default function MenuPanel(props: MenuPanelProps) {
   const { top = 27, left = 0, ...panelStyle } = props.style ?? {};
 
   function close(_isOpen: boolean, details: Menu.Root.ChangeEventDetails) {
-    // The chevron closes its menu by itself; closed here, it would open again at once.
+    // A press on the chevron closes the menu by itself. If the panel closed too, the chevron would open it again.
     const isPressInside =
       details.reason === "outside-press" && container.current?.contains(details.event.target as Node);
     if (isPressInside) details.cancel();
     else onClose();
   }
 
-  function choose(event: BaseUIEvent<MouseEvent>, id: MenuOption["id"]) {
-    // A window that opens now gives the keyboard back to what had it: an entry would be gone by then.
+  function choose(event: BaseUIEvent<MouseEvent>, id: MenuEntry["id"]) {
+    // If the entry opens a window, that window later returns the focus to the element that has it now. The entry will
+    // be gone by then, so the chevron gets it.
     event.preventBaseUIHandler();
     chevron.current?.focus();
     onChoose?.(id);
     onClose();
   }
-  /** The menu goes a little later than the press: by then a window may have the keyboard. */
+  /** The menu closes a little after the press. If a window has the focus by then, it keeps it. */
   function finalFocus() {
     const { activeElement, body } = document;
     return activeElement === body || panel.current?.contains(activeElement) ? chevron.current : false;

@@ -5,13 +5,16 @@ import css from "./AppErrorMessage.module.css";
 export interface AppErrorMessageProps {
   /** A translation key or any other text. */
   message?: string;
-  /** Shifts the line; it stands right below the element before it. */
+  /** Moves the line from its place directly below the previous element. */
   top?: number;
   left?: number;
   id?: string;
 }
 
-/** A line that says what is wrong. It takes no room, so that nothing moves when it comes; longer texts take the rest. */
+/**
+ * A line with an error. Its first line takes no room, so that nothing moves when it appears. Longer texts take the room
+ * of their other lines.
+ */
 export function AppErrorMessage({ message, top = -6, left = 20, id }: AppErrorMessageProps) {
   return (
     <AppText id={id} role="alert" className={css.line} style={{ top, paddingLeft: left, color: inkOf("var(--red)") }}>

@@ -5,7 +5,7 @@ import css from "./AppSwitch.module.css";
 
 export interface AppSwitchProps extends Omit<ComponentProps<"button">, "onChange" | "style" | "children" | "type"> {
   isTicked?: boolean;
-  /** Told the opposite of `isTicked`. */
+  /** Called with the opposite of `isTicked`. */
   onChange: (isTicked: boolean) => void;
   disabled?: boolean;
   size?: "small" | "medium" | "large";

@@ -6,7 +6,7 @@ export interface SettingsSwitchProps extends Omit<AppSwitchProps, "displayIsTick
   labelColor?: string;
   /** Accepted from older callers: the state always shows. */
   displayIsTicked?: boolean;
-  /** 30 high, for bars. */
+  /** Reduces the height to 30 pixels, for use in bars. */
   isCompact?: boolean;
 }
 

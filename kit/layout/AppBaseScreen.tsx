@@ -7,7 +7,7 @@ import { AppTopBar } from "./AppTopBar";
 
 export interface AppBaseScreenProps extends AppViewProps {
   isScrollable?: boolean;
-  /** Style of what scrolls. */
+  /** Style of the scrolling content. */
   contentContainerStyle?: CSSProperties;
   isTopBarDisplayed?: boolean;
   canNavigateBack?: boolean;
@@ -32,7 +32,7 @@ export function AppBaseScreen({
     <Suspense fallback="loading">
       <AppView
         className={classNames(css.screen, className)}
-        // The ground is also for what stays in place while the rest scrolls under it.
+        // `--ground` is the background of parts that stay in place while the content scrolls under them.
         style={{ "--ground": backgroundColor, backgroundColor, ...style } as CSSProperties}
         {...rest}
       >

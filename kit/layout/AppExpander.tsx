@@ -14,19 +14,19 @@ export interface AppExpanderProps extends Omit<AppTouchableProps, "title" | "onP
   icon?: IconDefinition;
   children?: ReactNode;
   isExpandedOnLoad?: boolean;
-  /** Given, the caller decides: it then changes this in `onExpandedChange`. */
+  /** If given, the caller controls the section and changes this value in `onExpandedChange`. */
   isExpanded?: boolean;
-  /** A press asks for this state. */
+  /** Called with the state that a press asks for. */
   onExpandedChange?: (isExpanded: boolean) => void;
   /** What a closed section holds, in a few words before the arrow; shown as it is. */
   detail?: string;
-  /** The detail names a fault: it stands out, and stays while the section is open. */
+  /** Whether the detail names a fault. It is then highlighted, and stays visible while the section is open. */
   isDetailFault?: boolean;
   isEnabled?: boolean;
   /** Icon, title and arrow one above the other. */
   isVerticalMode?: boolean;
   hideExpandIcon?: boolean;
-  /** The colour of an open section also while it is closed. */
+  /** Gives a closed section the colour of an open one. */
   forceIconColor?: unknown;
   iconSize?: number;
   titleStyle?: CSSProperties;

@@ -11,7 +11,7 @@ export interface TabRoute {
   title: string;
   /** The label on narrow windows. */
   shortTitle?: string;
-  /** A press on it is only reported. */
+  /** The tab can't be selected. A press on it is reported to `onRouteDisabledPress`. */
   disabled?: boolean;
 }
 
@@ -73,7 +73,7 @@ export function AppTab<Route extends TabRoute>({
     reportedIndex.current = shownIndex;
     if (!isFirstDrawing) onTabChange?.(route);
   });
-  // Routes that come late are a first drawing too.
+  // If the routes arrive late, the first drawing with routes counts as the first.
   const hasRoutes = routes.length > 0;
   useEffect(() => {
     if (hasRoutes) report(index);
@@ -104,10 +104,10 @@ export function AppTab<Route extends TabRoute>({
                 value={route.key}
                 className={css.tab}
                 aria-label={`tab-item-${route.title}`}
-                // That is for tools; people hear the title.
+                // `aria-label` is for test tools. Screen readers read out the title.
                 aria-labelledby={`${id}-${route.key}`}
                 aria-disabled={route.disabled}
-                // Also for the selected tab, of which the row itself tells nothing.
+                // `Tabs.Root` reports no press on the selected tab, which may be disabled too.
                 onClick={route.disabled ? () => onRouteDisabledPress?.(route) : undefined}
                 style={{ minWidth: isWide ? 150 : 60, borderColor: color, ...appTabWrapperStyle }}
               >

@@ -7,7 +7,7 @@ import { tickSubOption } from "./tickSubOption";
 export interface AppDefaultMenuOptionProps {
   originalOption: MenuOption;
   childrenRenderer?: MenuOption["children"];
-  /** Told the changed sub-option, or nothing when it does not name its option. */
+  /** Called with the changed sub-option, or with nothing when it has no `uid` of an option. */
   onPress?: (subOption?: SubOption) => void;
 }
 
@@ -29,7 +29,10 @@ export function AppDefaultMenuOption({ originalOption, childrenRenderer, onPress
   );
 }
 
-/** A component that the renderer chose gets the option too. Texts and lists would only write it into the document. */
+/**
+ * Passes the option to the component that the renderer has returned. Texts and lists don't get it, because they would
+ * write it into the HTML.
+ */
 function withOption(content: ReactNode, originalOption: MenuOption): ReactNode {
   const isComponent = isValidElement<{ originalOption: MenuOption }>(content) && typeof content.type === "function";
   if (!isComponent || content.type === AppText || content.type === AppList) return content;

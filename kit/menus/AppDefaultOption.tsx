@@ -5,7 +5,7 @@ import { AppText, type AppTextProps } from "@kit/text/AppText";
 import css from "./AppDefaultOption.module.css";
 import type { MenuOption } from "./MenuProvider";
 
-/** What is not named here goes to the row's text and replaces the row's own. */
+/** All other properties are passed on to the row's text and override its own. */
 export interface AppDefaultOptionProps extends Omit<AppTextProps, "onPress"> {
   item?: Partial<MenuOption>;
   onPress?: () => void;
@@ -70,6 +70,6 @@ function pressOfRightIcon({
   onPress?: () => void;
 }) {
   if (isClickOnIconOnly) return () => onPress?.();
-  // The arrow is part of the row. An icon that the caller adds to a plain row does not choose it.
+  // A press on the arrow chooses the option like a press on the row. A press on another icon of the caller doesn't.
   return isNavigation ? undefined : () => {};
 }

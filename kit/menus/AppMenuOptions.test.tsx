@@ -10,7 +10,7 @@ const priorities = (...checked: string[]): MenuOption => ({
   label: "Priority",
   isNavigation: true,
   children: AppMultiSelectionOptions,
-  // Refers to the whole page around it, as a caller's ready content does.
+  // Like all React elements, this one refers to the whole page around it, which can't be written as JSON.
   OptionMenuFooter: <p>Footer</p>,
   subOptions: ["High", "Low"].map((title) => ({
     id: title,

@@ -7,7 +7,7 @@ import { type MenuOption, MenuProvider, type SubOption } from "./MenuProvider";
 
 const mainPage = "MAIN";
 
-/** What is not named here goes to the view that holds the menu. */
+/** All other properties are passed on to the view around the menu. */
 export interface AppMenuOptionsProps extends Omit<AppFadeViewProps, "onChange"> {
   options?: MenuOption[];
   subOptions?: unknown;
@@ -17,9 +17,9 @@ export interface AppMenuOptionsProps extends Omit<AppFadeViewProps, "onChange"> 
   onChange?: (options: MenuOption[]) => void;
   /** Told the changed sub-option after every tick. */
   onItemChange?: (subOption?: SubOption) => void;
-  /** Called when the main list shows, and while it does for every new function. */
+  /** Called when the main list is shown, and again whenever this function changes while it is. */
   onMainOpened?: () => void;
-  /** False: the menu around this one keeps the ticks. */
+  /** False when a menu around this one holds the ticks. */
   shouldMenuProvideContext?: boolean;
   /** False leaves sub-pages without their way back. */
   isMainMenuBackVisible?: boolean;
@@ -63,7 +63,7 @@ function MenuPages({
   ...viewProps
 }: Omit<AppMenuOptionsProps, "shouldMenuProvideContext" | "subOptions" | "onChange">) {
   const [page, setPage] = useState(mainPage);
-  // The pressed row goes away; the keyboard's place moves to what stands there now.
+  // The pressed row is removed from the screen. The focus moves to the row that replaces it.
   const leftPage = useRef<string>(undefined);
 
   const takeForcedPage = useEffectEvent((uid: string) => {

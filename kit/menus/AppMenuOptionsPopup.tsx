@@ -59,7 +59,8 @@ export function AppMenuOptionsPopup({
           setTitle(option.label);
           onOptionPressed?.(uid, option);
         }}
-        // A new function each time, so that an option without a sub-page gives the title back at once.
+        // This function is new at each drawing, so it is called again at once when the chosen option has no sub-page.
+        // The title then changes back.
         onMainOpened={() => {
           setTitle(popupTitleForMain);
           onMainOpened?.();

@@ -27,6 +27,8 @@ export function DefaultBackOptionComponent({
   return (
     <AppText
       wrapperStyle={{ minHeight: 40, ...wrapperStyle }}
+      // At the top of what scrolls, the focus ring would be cut.
+      clickableViewWrapperStyle={{ outlineOffset: -2 }}
       {...textProps}
       color={isHidden ? "var(--transparent)" : undefined}
       leftIcon={isBackIconDisplayed ? Assets.icons.navigationBack : undefined}

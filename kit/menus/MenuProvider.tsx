@@ -28,9 +28,9 @@ export interface MenuOption {
   isClickOnIconOnly?: boolean;
   isHidden?: boolean;
   onPress?: (option: MenuOption) => void;
-  /** Given, even empty, choosing the option opens its sub-page. */
+  /** If given, even as an empty list, choosing the option opens its sub-page. */
   subOptions?: SubOption[];
-  /** One tick at a time. */
+  /** Only one sub-option can be ticked at a time. */
   isSingleOption?: boolean;
   /** Draws the sub-page. */
   children?: (page: SubPage) => ReactNode;
@@ -42,7 +42,7 @@ export interface MenuOption {
 
 /** What the renderer of a sub-page gets. */
 export interface SubPage {
-  /** Turns a flag of a sub-option over. */
+  /** Toggles a flag of a sub-option. */
   handleTick: (subOption: SubOption, flag: "checked" | "ticked") => void;
   listData?: SubOption[];
   originalOption: MenuOption;
@@ -74,7 +74,7 @@ export function MenuProvider({ options, subOptions, onChange, children }: MenuPr
   const [menuOptions, setWorkingCopy] = useState(options);
   const [menuSubOptions, setMenuSubOptions] = useState(subOptions);
 
-  // Callers build their list anew at every drawing; only another content replaces the ticks.
+  // Callers create their list anew at each drawing. The ticks are replaced only when its content has changed.
   const [lastOptions, setLastOptions] = useState(options);
   if (lastOptions !== options) {
     setLastOptions(options);

@@ -1,4 +1,7 @@
-/** React's elements and components: they refer to the whole page around them. */
+/**
+ * Whether the value is a React element or component. These refer to the whole page around them, which can't be written
+ * as JSON.
+ */
 const isReadyContent = (value: object) => "$$typeof" in value;
 
 /** The data of a list as a text, by which two lists can be compared. Functions and ready content are left out. */

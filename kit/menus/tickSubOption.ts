@@ -1,6 +1,9 @@
 import type { MenuOption, SubOption } from "./MenuProvider";
 
-/** The options after a press on a sub-option's box or switch: the flag turns over, or alone is set in a single choice. */
+/**
+ * The options after a press on a sub-option's box or switch. The press toggles the flag. In a single choice, it sets
+ * this flag and clears the others.
+ */
 export function tickSubOption(
   options: readonly MenuOption[],
   option: MenuOption,

@@ -106,7 +106,7 @@ export function AppLabelCountIcon({
         onMouseEnter={() => setIsHovered(true)}
         onMouseLeave={() => setIsHovered(false)}
         onMouseDown={(event) => onPress?.(label, event)}
-        // The keyboard presses without a mouse button.
+        // `detail` is 0 for a press by keyboard. `onMouseDown` handles those by mouse.
         onClick={(event) => event.detail === 0 && onPress?.(label, event)}
       >
         {badge && (

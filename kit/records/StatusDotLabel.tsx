@@ -13,7 +13,7 @@ export interface StatusDotLabelProps {
   style?: CSSProperties;
 }
 
-/** What is going on, with a dot before it while it does. */
+/** Tells what is going on, with a dot while it is in progress. */
 export function StatusDotLabel({ label, color, dotValue, isProgress = true, style }: StatusDotLabelProps) {
   const themeColour = `var(--${color})`;
   return (

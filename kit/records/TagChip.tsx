@@ -2,7 +2,7 @@ import { AppTextChip, type AppTextChipProps } from "@kit/fields/text/AppTextChip
 import { inkOf } from "@kit/foundation/inkOf";
 
 export interface TagChipProps extends AppTextChipProps {
-  /** Second rank, without a ground: for lists of chips of which others lead. */
+  /** Draws the chip without a background, for lists in which other chips are more important. */
   isQuiet?: boolean;
 }
 

@@ -13,6 +13,8 @@ export interface AppPlaceholderViewProps extends Omit<AppViewProps, "color" | "c
   iconStyle?: CSSProperties;
   mainCaption?: string;
   mainCaptionStyle?: CSSProperties;
+  /** Where it is the title of a page or of a part of it. */
+  headingLevel?: number;
   subCaption?: string;
   subCaptionStyle?: CSSProperties;
   fontColor?: string;
@@ -30,6 +32,7 @@ export function AppPlaceholderView({
   iconStyle,
   mainCaption,
   mainCaptionStyle,
+  headingLevel,
   subCaption,
   subCaptionStyle,
   fontColor,
@@ -42,7 +45,14 @@ export function AppPlaceholderView({
   const content = (
     <>
       <AppIcon icon={icon} color={color} size={size} style={{ marginTop: 20, ...iconStyle }} />
-      <AppText className={css.mainCaption} fontWeight="bold" color={fontColor} style={mainCaptionStyle}>
+      <AppText
+        className={css.mainCaption}
+        fontWeight="bold"
+        color={fontColor}
+        style={mainCaptionStyle}
+        role={headingLevel ? "heading" : undefined}
+        aria-level={headingLevel}
+      >
         {mainCaption}
       </AppText>
       <AppText className={css.subCaption} color={fontColor} style={subCaptionStyle}>

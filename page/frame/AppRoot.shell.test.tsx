@@ -16,9 +16,9 @@ const tell = <Channel extends keyof DesktopMessages>(
   ...values: Parameters<DesktopMessages[Channel]>
 ) => act(async () => listeners.get(channel)?.forEach((listener) => void listener({}, ...values)));
 
-/** What the desktop process holds. */
+/** The token that the desktop process holds. */
 let idToken: string | null;
-/** The provider gives no new token for it. */
+/** The provider can't be reached, so there is no new token. */
 let isOutOfReach: boolean;
 let email: string | undefined;
 const claims = { sub: seededPeople.find(({ name }) => name.startsWith("Mia"))?.sub ?? "" };
@@ -119,7 +119,7 @@ it("waits for provider and platform, and leaves whoever is at work by then alone
 
 it("covers no explanation while it sets things up, and lets everybody out", async () => {
   idToken = await signInAs("mia");
-  // The session's two checks ask first, then the application.
+  // The first two calls are the session's own checks, the third is the application's.
   await platform.disturb("usersByOwner", { delayMs: 60_000, fromCall: 3 });
   render(<AppRoot />);
   await screen.findByText("Setting things up...");

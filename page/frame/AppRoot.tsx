@@ -24,7 +24,7 @@ const ProviderLoginScreen = lazyNamed(
   "ProviderLoginScreen",
 );
 
-/** The first view has to be there at once and needs one text. */
+/** The only text that the first view needs. The others are loaded later, so that the view shows at once. */
 registerTexts("en", { loadingAppCaption: "Loading Velquora" });
 
 async function withTexts<Module>(loading: Promise<Module>) {
@@ -33,7 +33,7 @@ async function withTexts<Module>(loading: Promise<Module>) {
   return loading;
 }
 
-/** The whole page: what every screen relies on, and in it what the session asks for. */
+/** The whole page: the providers for every screen, and the view that the session asks for. */
 export function AppRoot() {
   const session = useSession();
   const { setCurrentView } = session;
@@ -41,7 +41,7 @@ export function AppRoot() {
   useEffect(() => {
     globalThis.desktopBridge?.on("app-path", (folder) => desktopAppPath(folder));
     globalThis.desktopBridge?.getPath();
-    // They arrive while the session is being checked.
+    // They are loaded while the session is being checked.
     AppContainer.preload();
     AppRoutes.preload();
   }, []);
@@ -56,7 +56,7 @@ export function AppRoot() {
   );
 }
 
-/** The application once somebody is signed in, and over it whatever the session asks for. */
+/** The application of the signed-in person, covered by the sign-in or a message when the session needs one. */
 function View(session: Session) {
   const { currentView, setCurrentView, hasApplication } = session;
   const cover = useCover(session);
@@ -104,6 +104,6 @@ function useCover({ currentView, hasApplication, ...session }: Session) {
     );
   }
   if (hasApplication && session.isLocalDBReady && !isSigningIn) return null;
-  // Only the network brings what the application needs to begin. An open one stays where it is.
+  // Without a network the application can't start. One that has started never gets here.
   return isConnected ? <Waiting /> : <OfflineChat />;
 }

@@ -14,7 +14,7 @@ it.each([
   { as: "user", address: "/", leadsTo: "/workspaces" },
 ] as const)("leads the $as from $address to $leadsTo", async ({ as, address, leadsTo }) => {
   await openPage({ as, address });
-  // A screen may add its first section.
+  // A screen may add its first section to the address.
   expect(location.pathname.startsWith(leadsTo)).toBe(true);
 });
 

@@ -19,7 +19,7 @@ interface AppRoutesProps {
   setCurrentView(view: RootView): void;
 }
 
-/** Mounts the one screen of the current address: the first that matches. */
+/** Shows the screen of the current address. Of several routes that match, the first one decides. */
 export function AppRoutes({ currentView, setCurrentView }: AppRoutesProps) {
   const address = useLocation();
   return (

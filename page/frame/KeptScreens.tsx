@@ -1,12 +1,12 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 
 interface KeptScreensProps {
-  /** Something else fills the window. */
+  /** The sign-in or a message covers the screens. */
   isCovered: boolean;
   children: ReactNode;
 }
 
-/** Keeps the screens as they are, with every word in them, while the sign-in or an explanation takes their place. */
+/** Hides the screens while the sign-in or a message is shown, and keeps everything that was written in them. */
 export function KeptScreens({ isCovered, children }: KeptScreensProps) {
   const screens = useRef<HTMLDivElement>(null);
 
@@ -14,7 +14,7 @@ export function KeptScreens({ isCovered, children }: KeptScreensProps) {
     const root = screens.current?.parentElement;
     if (!isCovered || !root) return;
     const { activeElement, body } = document;
-    // Windows, menus and notices stand beside the page's root.
+    // Windows, menus and notices are outside the page's root element.
     const beside = [...body.children].filter((element) => !element.contains(root)) as HTMLElement[];
     const floating = beside.map(({ style }) => ({ style, visibility: style.visibility }));
     for (const { style } of floating) style.visibility = "hidden";
@@ -33,5 +33,5 @@ export function KeptScreens({ isCovered, children }: KeptScreensProps) {
   );
 }
 
-/** Escape would close one that nobody sees. */
+/** Escape must not close a window that is hidden. */
 const keepFromWindows = (event: Event) => event.stopPropagation();

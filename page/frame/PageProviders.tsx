@@ -9,11 +9,11 @@ import { NotificationProvider } from "./support/NotificationProvider";
 
 interface PageProvidersProps {
   children: ReactNode;
-  /** Another one watches the store. */
+  /** Replaces the store's reducer, for tests that watch the store. */
   appReducer?: typeof appStateReducer;
 }
 
-/** What every view of the page relies on, whoever is signed in. */
+/** The providers that every view needs, whether or not somebody is signed in. */
 export const PageProviders = ({ children, appReducer = appStateReducer }: PageProvidersProps) => (
   <NotificationProvider>
     <ThemeManager>

@@ -2,12 +2,15 @@ import { Component, type ReactNode } from "react";
 import css from "./ScreenFailure.module.css";
 
 interface ScreenFailureProps {
-  /** At another one the next screen gets its chance. */
+  /** When the address changes, the next screen is tried. */
   address: string;
   children: ReactNode;
 }
 
-/** Keeps the rest of the page working when a screen breaks. It stands by itself: whatever broke may be of the kit. */
+/**
+ * Keeps the rest of the page working when a screen breaks. It uses nothing of the kit, because the kit may be what is
+ * broken.
+ */
 export class ScreenFailure extends Component<ScreenFailureProps, { hasFailed: boolean }> {
   state = { hasFailed: false };
 

@@ -5,7 +5,9 @@ import { StartTrouble } from "./StartTrouble";
 
 const readingMs = 4000;
 
-/** Another tab has signed in another person, who must not work with what is open here. */
+/**
+ * Shown when somebody else has signed in in another tab, because they must not work in the screens that are open here.
+ */
 export function TakenOver() {
   useEffect(() => {
     const timer = setTimeout(beginAnew, readingMs);

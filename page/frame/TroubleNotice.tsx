@@ -3,7 +3,7 @@ import { useTranslate } from "@kit/text/translation";
 import { troubles } from "@page/session/troubles";
 import css from "./TroubleNotice.module.css";
 
-/** Says what the page is waiting for, over the screen and out of its way. */
+/** Says what the page is waiting for. The notice lies over the screen without blocking it. */
 export function TroubleNotice() {
   const [trouble] = useObservable(troubles);
   const translate = useTranslate();

@@ -6,7 +6,7 @@ import { Suspense } from "react";
 
 const StartTrouble = lazyNamed(() => import("./StartTrouble"), "StartTrouble");
 
-/** What the window shows until it is known who is signed in, and why that takes long. */
+/** Shown until the page knows who is signed in. After a while it says why that takes long. */
 export function Waiting() {
   const [trouble] = useObservable(troubles);
   const overlay = <LoadingOverlay />;

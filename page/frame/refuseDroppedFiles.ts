@@ -1,4 +1,6 @@
-/** Beside every place that takes files the browser would show a dropped one instead of the page. */
+/**
+ * When a file is dropped beside an upload field, the browser would open it in place of the page. This prevents that.
+ */
 export function refuseDroppedFiles() {
   document.addEventListener("dragover", refuse);
   document.addEventListener("drop", refuse);

@@ -18,7 +18,10 @@ interface ScreenRoute {
 type Rights = Pick<ReturnType<typeof useAppHelpers>, "isUserAdmin" | "isUserAIEngineer" | "isUserContentAdmin">;
 type RightsTest = (user: Rights, sectionId?: string) => boolean;
 
-/** Leads to a screen of a workspace: for its members, and where `isOpenTo` is given for those who pass it. */
+/**
+ * Makes a route to a screen of a workspace. Only members may open it, and of these only those who pass `isOpenTo`, if
+ * it is given.
+ */
 function guardedRoute(isOpenTo?: RightsTest) {
   return ({ component: Screen, ...route }: ScreenRoute) => (
     <Route {...route}>
@@ -39,7 +42,7 @@ export const SettingsRouteGuard = guardedRoute(
   (user, sectionId = "") => user.isUserAIEngineer() || (topicSections.includes(sectionId) && user.isUserContentAdmin()),
 );
 
-/** Draws nothing of a screen before it is certain that the user may see it. */
+/** Shows the screen only once it is certain that the user may see it. */
 function Entrance({ isOpenTo, children }: { isOpenTo?: RightsTest; children: ReactNode }) {
   const { workspaceId, sectionId } = useParams();
   const { workspaces, workspacesLoading, activeWorkspaceID } = useAppStateManager().state;
@@ -52,11 +55,11 @@ function Entrance({ isOpenTo, children }: { isOpenTo?: RightsTest; children: Rea
   if (!workspaces) return isConnected || isOpenTo ? <LoadingOverlay caption="" /> : children;
   if (!workspace) {
     if (workspacesLoading) return <LoadingOverlay caption="" />;
-    // The history's Back may lead to one that was deleted.
+    // The browser's Back may lead to a workspace that was deleted.
     return <Redirect to={isKnownDeleted(workspaceId ?? "") ? routes.workspaces : routes.accessDenied} />;
   }
   if (asksForSecondFactor(workspace, user)) return <Redirect to={routes.mfaRequired} />;
-  // The main layout is about to make it the active one.
+  // The main layout is about to make this workspace the active one.
   if (workspaceId !== activeWorkspaceID) return null;
   if (!isOpenTo) return children;
   if (!role) return <LoadingOverlay caption="" />;
@@ -65,7 +68,7 @@ function Entrance({ isOpenTo, children }: { isOpenTo?: RightsTest; children: Rea
 
 const landingDelayMs = 500;
 
-/** The address of the workspace itself leads on to its first screen. */
+/** Leads from the workspace's own address to its first screen. */
 export const WorkspaceLandingRoute = (route: { path: string }) => <WorkspaceRoute {...route} component={Landing} />;
 
 function Landing() {

@@ -1,9 +1,9 @@
 import { lazyNamed } from "@kit/foundation/lazyNamed";
 
-// Small, and needed also when nothing can be loaded.
+// These are small and must work when nothing can be loaded, so they are part of the main file.
 export { AccessDeniedPage, ErrorPage, MfaRequiredScreen, PageNotFound } from "./pages/globalPages";
 
-/* Each screen comes in a chunk of its own, when its address is opened for the first time. */
+/* The code of each screen is loaded when the screen is first opened. */
 
 export const AdminScreen = lazyNamed(() => import("./admin/AdminScreen"), "AdminScreen");
 export const AnswererScreen = lazyNamed(

@@ -6,10 +6,10 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";
 import { useNotification } from "./support/NotificationProvider";
 
-/** The page works without its configuration, which therefore waits until the first screen is there. */
+/** The configuration is loaded after the first screen, because the page works without it. */
 const configDelayMs = 2000;
 
-/** Loads what the platform sets for everybody, and asks whether notifications may be shown. */
+/** Loads the platform's settings for all users, and asks whether notifications may be shown. */
 export function useAppSettings(isLocalDBReady: boolean) {
   const { dispatch } = useAppStateManager();
   const { requestPermission } = useNotification();

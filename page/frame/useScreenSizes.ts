@@ -18,7 +18,7 @@ function followWindow(onChange: () => void) {
   return () => window.removeEventListener("resize", onChange);
 }
 
-/** Keeps everything that depends on the window's size current, and gives the size. */
+/** Measures the window and updates the values that depend on its size. Returns the size. */
 export function useScreenSizes() {
   const width = useSyncExternalStore(followWindow, () => window.innerWidth);
   const height = useSyncExternalStore(followWindow, () => window.innerHeight);
@@ -42,7 +42,7 @@ export function useScreenSizes() {
   return { width, height };
 }
 
-/** Tells the cell's views only of a change. */
+/** Writes only a new value, so that views are not told of a change that was none. */
 function write(cell: ObservableValue<boolean>, value: boolean) {
   if (cell() !== value) cell(value);
 }

@@ -8,7 +8,7 @@ import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useCallback, useEffect, useState } from "react";
 import { useWorkspaces } from "./useWorkspaces";
 
-/** Loads the user's record, applies what it says, and loads the workspaces that the user belongs to. */
+/** Loads the user's record, applies the settings in it, and loads the user's workspaces. */
 export function useUserRecord(authUserSub: string | null, isLocalDBReady: boolean) {
   const { user, fetchUser, updateUser, setIsIncognito } = useUser();
   const { setMode } = useTheme();
@@ -57,7 +57,7 @@ const nothing = () => {};
 
 async function readSignIn(fetchUser: () => Promise<boolean>) {
   if (await fetchUser()) return;
-  // An expired session says nothing of its user until it is renewed.
+  // An expired session doesn't name its user. Asking for the token renews it.
   await globalThis.desktopBridge?.getAccessToken();
   throw new Error("The session names no user");
 }

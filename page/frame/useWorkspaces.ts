@@ -6,11 +6,11 @@ import { tellTrouble } from "@page/session/troubles";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";
 
-/** Loads the workspaces of a user into the store: those that can be read at once, the others as soon as they can. */
+/** Loads the workspaces of a user into the store. Those that can't be read at once follow as soon as they can. */
 export function useWorkspaces(userId?: string) {
   const { state, dispatch } = useAppStateManager();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the store's handle is new with each drawing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the store's handle is a new object at each drawing
   useEffect(() => {
     if (!userId) return;
     let isStopped = false;
@@ -58,7 +58,7 @@ export function useWorkspaces(userId?: string) {
 
 const gatheringMs = 50;
 
-/** Hands on together what comes within a moment, while the rest is still awaited. */
+/** Collects the workspaces that arrive within a moment and hands them on together, without waiting for the rest. */
 function gather(onWorkspaces: (workspaces: Workspace[]) => void) {
   const waiting: Workspace[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -5,7 +5,7 @@ import { goTo, startBuiltPage } from "@tools/benchPage";
 import { median, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 
-/** What 5,000 documents, 1,000 chats and 200 agents add to the opening of a workspace, before its lists are shown. */
+/** Measures how much longer a workspace takes to open with 5,000 documents, 1,000 chats and 200 agents. */
 export default async function measureWorkspaces() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -13,7 +13,7 @@ export default async function measureWorkspaces() {
     const page = await openPage();
     await page.getByText("Northwind Archive").waitFor();
     const openings: Record<"small" | "large", Opening[]> = { small: [], large: [] };
-    // In turns, so that a busy machine slows both.
+    // The two cases take turns, so that a busy machine slows both.
     for (let round = 0; round < 7; round += 1) {
       openings.small.push(await openWorkspace(page, workspaceIds.support));
       openings.large.push(await openWorkspace(page, largeWorkspaceId));
@@ -37,7 +37,7 @@ export default async function measureWorkspaces() {
 
 interface Opening {
   shownMs: number;
-  /** Of the page's processor, whatever else the machine does. */
+  /** Processor time of the page only, so that other programs don't count. */
   workMs: number;
 }
 
@@ -51,14 +51,14 @@ const listKinds = [
   "CustomExecutionEnvironment",
 ] as const;
 
-/** Gives a workspace with 5,000 records of each kind that comes with it. */
+/** Fills a workspace with 5,000 records of each kind that is loaded with it. */
 async function fillLists(control: ReturnType<typeof controlClient>) {
   const { id } = await control.copyWorkspace();
   for (const kind of listKinds) await control.addRecords(kind, 5000, { workspaceID: id, status: "completed" } as never);
   return id;
 }
 
-/** Each way there and back takes 100 ms, so the number of requests decides. */
+/** Each request takes at least 100 ms, so the number of requests decides. */
 async function openOnSlowLine(page: Page, id: string) {
   const session = await page.context().newCDPSession(page);
   await goTo(page, "/workspaces");

@@ -2,6 +2,7 @@ import { Combobox } from "@base-ui/react/combobox";
 import type { BaseUIEvent } from "@base-ui/react/types";
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
+import { AppText } from "@kit/text/AppText";
 import { type KeyboardEvent, useEffect, useEffectEvent, useState } from "react";
 import type { AppMultipleSelectInputProps, SelectControlProps, SelectOption } from "./AppMultipleSelectInput";
 import css from "./AppMultipleSelectInput.module.css";
@@ -18,7 +19,7 @@ export default function SearchSelect(props: SearchSelectProps) {
   const { selected, promiseOptions, onChoose, isDisabled, styles } = props;
   const [text, setText] = useTypedText(props);
   // A kept text is searched for at once.
-  const [isOpenAtStart] = useState(text !== "");
+  const [isOpen, setIsOpen] = useState(text !== "");
   /** What was found last stays until the next answer comes. Undefined before the first one. */
   const [options, setOptions] = useState<readonly SelectOption[]>();
   const [answeredText, setAnsweredText] = useState("");
@@ -59,9 +60,11 @@ export default function SearchSelect(props: SearchSelectProps) {
     if (event.key === "Enter" && answeredText !== text) event.preventBaseUIHandler();
   }
 
+  const offered = options?.filter((option) => option.value !== selected?.value);
+  const hasNothing = offered?.length === 0;
   return (
     <Combobox.Root
-      items={options?.filter((option) => option.value !== selected?.value) ?? []}
+      items={offered ?? []}
       filter={null}
       value={null}
       onValueChange={(option: SelectOption | null) => option && onChoose(option)}
@@ -71,7 +74,8 @@ export default function SearchSelect(props: SearchSelectProps) {
         // A choice must not replace the search by the option's name.
         if (reason === "input-change") setText(typed);
       }}
-      defaultOpen={isOpenAtStart}
+      open={isOpen && !hasNothing}
+      onOpenChange={setIsOpen}
       disabled={isDisabled}
       autoHighlight
     >
@@ -85,7 +89,9 @@ export default function SearchSelect(props: SearchSelectProps) {
         />
         <AppIcon icon={Assets.icons.search} color="var(--font_color)" />
       </Combobox.InputGroup>
-      {text && <OptionList emptyText={options ? "No options available" : "Loading..."} style={styles?.menu} />}
+      {text && !hasNothing && <OptionList emptyText="Loading..." style={styles?.menu} />}
+      {/* In its own line: a list would cover what stands below, which may say why. */}
+      <div role="status">{text && hasNothing && <AppText className={css.nothing}>No options available</AppText>}</div>
     </Combobox.Root>
   );
 }

@@ -14,7 +14,7 @@ export interface AppCodeEditorProps
   extends Omit<ComponentProps<"div">, "onChange" | "style" | "children" | "placeholder"> {
   value?: string;
   setValue?: (code: string) => void;
-  /** Told every edit, after `setValue`. */
+  /** Called at every edit, after `setValue`. */
   onChange?: (code: string) => void;
   placeholder?: string;
   readOnly?: boolean;
@@ -31,7 +31,7 @@ export interface AppCodeEditorProps
   labelStyle?: CSSProperties;
 }
 
-/** A field for Python. It says where the code is wrong, but keeps nobody from storing it. */
+/** A field for Python code. It shows errors in the code, but they don't keep it from being stored. */
 export function AppCodeEditor({
   value,
   setValue,

@@ -15,6 +15,8 @@ it.each([
   { pasted: "12a4", code: "124" },
   { pasted: "12a4", numbersOnly: false, code: "12a4" },
   { pasted: "12345", cellCount: 4, code: "1234" },
+  { pasted: " 123 456 ", code: "123456" },
+  { pasted: " ab cd ef", numbersOnly: false, code: "abcdef" },
 ])("takes $pasted as $code", ({ pasted, code, ...props }) => {
   render(<Code {...props} />);
   input().focus();

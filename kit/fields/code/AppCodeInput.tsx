@@ -13,7 +13,7 @@ import css from "./AppCodeInput.module.css";
 
 export interface AppCodeInputProps {
   value?: string;
-  /** Told every change and every correction of the code. */
+  /** Called whenever the code changes or is corrected. */
   setValue?: (code: string) => void;
   cellCount?: number;
   numbersOnly?: boolean;
@@ -42,7 +42,8 @@ export interface AppCodeInputProps {
 }
 
 function correct(code: string, cellCount: number, numbersOnly: boolean) {
-  const cut = code.slice(0, cellCount);
+  // A code that was copied from a mail may contain blanks.
+  const cut = code.replace(/\s/g, "").slice(0, cellCount);
   return numbersOnly ? cut.replace(/[^0-9]/g, "") : cut;
 }
 

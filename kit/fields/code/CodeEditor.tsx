@@ -29,11 +29,11 @@ import { tellOfInput } from "./tellOfInput";
 export interface CodeEditorProps {
   value: string;
   onChange: (code: string) => void;
-  /** Told what keeps the code from running, with its line; undefined once nothing does. */
+  /** Called with the first problem in the code and its line, or with undefined when there is none. */
   onProblem: (problem: string | undefined) => void;
   placeholder?: string;
   readOnly?: boolean;
-  /** Of the element that takes the keys. */
+  /** Attributes for the element that receives the keys. */
   attributes: Record<string, string | undefined>;
 }
 
@@ -45,8 +45,8 @@ const colours = HighlightStyle.define([
 ]);
 
 /**
- * Tab indents, as in every editor of code. Escape gives the key back, so that nobody is caught: the next Tab leads on, the
- * next Escape is the window's.
+ * Tab indents the code. Keyboard users leave the editor with Escape: for this time, the next Tab moves the focus on and
+ * another Escape is passed on to the window.
  */
 const leaveMs = 2000;
 function leaving(): Extension {
@@ -65,7 +65,7 @@ function leaving(): Extension {
   ]);
 }
 
-/** Marks what the field is given: nobody has typed it. */
+/** Marks changes that come from the field's value and not from the user. */
 const given = Annotation.define<boolean>();
 
 const baseExtensions = () => [
@@ -141,7 +141,7 @@ export default function CodeEditor({ value, onChange, onProblem, placeholder, re
   useEffect(() => {
     const view = editor.current;
     const shown = view?.state.doc.toString();
-    // What somebody types comes back from the form. The editor has line ends of its own.
+    // Ignores the user's own text, which the form passes back. The editor has its own line ends.
     if (!view || shown === value.replaceAll(/\r\n?/g, "\n")) return;
     view.dispatch({
       changes: { from: 0, to: view.state.doc.length, insert: value },

@@ -6,12 +6,12 @@ export interface CodeProblem {
   message: string;
 }
 
-/** A text that is closed by the quote that opened it. */
+/** A string that is closed by the same quotes that opened it. */
 const wholeText = /^[a-z]*("""|'''|"|')(?:[^\\]|\\.)*?\1$/is;
 
 /**
- * Where code stops being Python. The parser forgives much, as half-written code must be coloured too: open texts and
- * lines that stand too far in or out are found here.
+ * Finds errors in Python code. The parser accepts open strings and wrong indentation, because it must also handle
+ * unfinished code, so these are checked here.
  */
 export function pythonProblems(tree: ReturnType<typeof syntaxTree>, code: string): CodeProblem[] {
   const problems: CodeProblem[] = [];

@@ -1,2 +1,5 @@
-/** An editor puts in by itself what Tab, Enter and Delete do. The form around hears of it as of any field. */
+/**
+ * Sends an input event for a field. Editors handle Tab, Enter and Delete themselves, so the browser sends none, but the
+ * surrounding form needs it.
+ */
 export const tellOfInput = (field: Element | null) => field?.dispatchEvent(new Event("input", { bubbles: true }));

@@ -8,14 +8,14 @@ import css from "./Calendar.module.css";
 interface CalendarProps {
   field: RefObject<HTMLElement | null>;
   isOpen: boolean;
-  /** The keyboard goes into the calendar; otherwise it stays in the field, where one can type on. */
+  /** Whether the calendar gets the focus. Otherwise it stays in the field, so that the user can go on typing. */
   takesFocus: boolean;
   onClose: () => void;
   value?: Date;
   onPick: (day: Date) => void;
 }
 
-// React hands presses on to the components around the calendar.
+// React also passes presses in the calendar to the components around it.
 const stopPress = (event: MouseEvent) => event.stopPropagation();
 
 export default function Calendar({ field, isOpen, takesFocus, onClose, value, onPick }: CalendarProps) {

@@ -7,9 +7,9 @@ const Calendar = lazyNamed(() => import("./Calendar"), "default");
 
 export interface DatePickerProps {
   value?: Date | null;
-  /** Told the day at the time of the date that it replaces. */
+  /** Called with the chosen day. It has the time of the date that it replaces. */
   onChange: (date: Date) => void;
-  /** Called when the field was emptied. Without it a day has to be chosen. */
+  /** Called when the field was emptied. Without this, a day must be chosen. */
   onClear?: () => void;
   placeholder?: string;
   accessibilityLabel?: string;
@@ -27,7 +27,7 @@ export function DatePicker({
   const [isOpen, setIsOpen] = useState(false);
   const [wasOpened, setWasOpened] = useState(false);
   const [takesFocus, setTakesFocus] = useState(false);
-  /** What was typed while it is no day yet. */
+  /** The typed text while it is no complete date. */
   const [draft, setDraft] = useState<string>();
   if (isOpen && !wasOpened) setWasOpened(true);
 
@@ -51,7 +51,7 @@ export function DatePicker({
     }
     if (event.key === "Tab") setIsOpen(false);
     if (event.key === "Escape" && isOpen) {
-      // Further up the key would close the window that the field stands in.
+      // Otherwise the key would also close the window around the field.
       event.stopPropagation();
       setIsOpen(false);
     }

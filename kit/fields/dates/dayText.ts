@@ -1,20 +1,22 @@
 const twoDigits = (number: number) => String(number).padStart(2, "0");
 
-/** As in 05/11/2025, the day first. */
+/** The day as text, such as 05/11/2025 for 5 November. */
 export function dayText(date?: Date | null): string {
   if (!date || Number.isNaN(date.getTime())) return "";
   return `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}/${String(date.getFullYear()).padStart(4, "0")}`;
 }
 
-/** The day of a text like the above, or nothing while it is none. */
+/** Reads such a text. Undefined when it is no day. */
 export function readDay(text: string): Date | undefined {
   const [, day, month, year] = /^(\d{1,2})\/(\d{1,2})\/(\d{4})$/.exec(text.trim()) ?? [];
   const date = new Date(Number(year), Number(month) - 1, Number(day));
-  // 31/02 would become a day in March.
+  // `Date` would turn 31/02 into a day in March.
   return date.getDate() === Number(day) && date.getMonth() === Number(month) - 1 ? date : undefined;
 }
 
-/** Another day at the same time: a range that ends at 23:59 keeps its last day whole. */
+/**
+ * The given day at the time of the replaced date. A range that ends at 23:59 thus still contains its whole last day.
+ */
 export function atTimeOf(day: Date, replaced?: Date | null): Date {
   const date = new Date(day);
   if (replaced && !Number.isNaN(replaced.getTime())) {

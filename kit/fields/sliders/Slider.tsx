@@ -12,8 +12,8 @@ export interface SliderProps extends Omit<ComponentProps<"input">, "value" | "on
 }
 
 /**
- * The platform's slider in the theme's colours. It reports what its own decimal arithmetic gives, so a step of 0.1
- * never ends in 0.30000000000000004.
+ * The browser's slider in the theme's colours. It reports rounded decimal values, so a step of 0.1 never gives
+ * 0.30000000000000004.
  */
 export function Slider({
   value,

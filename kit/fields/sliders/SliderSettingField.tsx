@@ -2,7 +2,7 @@ import { type CSSProperties, useState } from "react";
 import { AppSecureTextInput, type AppSecureTextInputProps } from "../text/AppSecureTextInput";
 
 export interface SliderSettingFieldProps extends Omit<AppSecureTextInputProps, "onSubmit" | "initialValue"> {
-  /** The stored value. A new one shows when the caller hands it back here. */
+  /** The stored value. After `onSubmit`, the caller must pass the new value here. */
   initialValue?: number;
   onSubmit: (value: number) => void;
   wrapperStyle?: CSSProperties;

@@ -15,7 +15,8 @@ export function distributeWeights(weights: Weights, changed: string, value: numb
     next[name] = Math.max(0, weight - difference * share);
   }
 
-  // What started off 100, or had nothing to take from, is evened out once.
+  // If the sum still isn't 100, the rest is divided equally. This happens when the weights didn't add up before, or
+  // when the others were all 0.
   const gap = 100 - sum(next);
   if (Math.abs(gap) > 0.01) {
     for (const name of others) next[name] = Math.max(0, (next[name] ?? 0) + gap / others.length);

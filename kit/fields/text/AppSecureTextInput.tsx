@@ -26,16 +26,16 @@ type SliderSettings = Pick<
   "minimumValue" | "maximumValue" | "step" | "showValue" | "valueLabel" | "unitLabel" | "visualMultiplier"
 >;
 
-/** What is not named here goes to the editor: an AppTextInput or an AppTrackSlider. */
+/** All other properties are passed on to the editor: an AppTextInput or an AppTrackSlider. */
 export interface AppSecureTextInputProps
   extends Omit<AppTextInputProps, "value" | "inputType" | "ref" | "step">,
     SliderSettings {
   /** Shows the editor; the caller changes it when an icon is pressed. */
   isEditable?: boolean;
   inputType?: "TEXT" | "SLIDER";
-  /** Shown read-only, and where editing starts. */
+  /** Shown while the value isn't being edited. Editing starts from it. */
   initialValue?: InlineValue;
-  /** The value in the editor, where the caller holds it: with `onEditedValueChange`. */
+  /** The value in the editor, if the caller holds it. It then also needs `onEditedValueChange`. */
   editedValue?: InlineValue;
   onEditedValueChange?: (value: InlineValue) => void;
   /** A row of 36 pixels: the name left, the value right. */
@@ -59,7 +59,7 @@ export interface AppSecureTextInputProps
   children?: ReactNode;
 }
 
-/** Written out in full, without the noise of binary fractions: 0.07 times 100 is 7. */
+/** Multiplies without the rounding errors of binary fractions, so that 0.07 times 100 is 7. */
 const multiplied = (value: string | number, factor: number) => Number((Number(value) * factor).toPrecision(12));
 
 /** A value that is edited in place. Enter confirms it, Escape cancels. */
@@ -105,7 +105,7 @@ export function AppSecureTextInput({
   const [startValue, setStartValue] = useState(initialValue);
   if (startValue !== initialValue) {
     setStartValue(initialValue);
-    // What somebody is writing outlives a colleague's change.
+    // If the user has already changed the value, a colleague's change doesn't replace it.
     if (!isEditable || ownValue === startValue) setOwnValue(initialValue);
   }
   const isUnsaved = Boolean(isEditable) && (value ?? "") !== (initialValue ?? "");
@@ -120,7 +120,7 @@ export function AppSecureTextInput({
     if (isSlider) report(value);
   }, [isSlider, value]);
 
-  // What was pressed goes away; the keyboard's place moves to what stands there now.
+  // The pressed button is removed from the screen. The focus moves to the control that replaces it.
   const wasPressed = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the parts change with isEditable
   useEffect(() => {
@@ -143,11 +143,12 @@ export function AppSecureTextInput({
   }
   function pressKey(event: KeyboardEvent) {
     if (event.defaultPrevented || event.nativeEvent.isComposing || !(event.target instanceof HTMLElement)) return;
-    // On an icon Enter presses it; in a text of several lines it breaks the line.
+    // Enter only confirms in a field of one line. On an icon it presses the icon, and in a longer text it begins a new
+    // line.
     const isConfirming = event.key === "Enter" && event.target.matches("input");
     if (!isConfirming && event.key !== "Escape") return;
     event.preventDefault();
-    // The window around would close by the same key.
+    // Otherwise the key would also close the window around the field.
     event.stopPropagation();
     if (isConfirming) confirm();
     else cancel();
@@ -212,7 +213,7 @@ export function AppSecureTextInput({
           <div className={css.actions} style={actionsButtonsViewStyle}>
             {isEditable && action("check", "Confirm", confirm)}
             {isEditable && action("close", "Cancel", cancel)}
-            {/* A form may have many such buttons. */}
+            {/* The button's name contains the field's label, because a form may have many of these buttons. */}
             {!isEditable && action("edit", "Edit", startEditing, label && `${translate("Edit")} ${translate(label)}`)}
           </div>
         )}

@@ -7,7 +7,7 @@ import css from "./AppTextChip.module.css";
 
 export interface AppTextChipProps extends Omit<AppTextProps, "children" | "style" | "color"> {
   label?: string;
-  /** What a delete reports; the label where it is not given. */
+  /** Passed to `onDeleteClick`. The default is the label. */
   item?: unknown;
   isTagDeletable?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: the caller chose the type of its item
@@ -24,7 +24,7 @@ export interface AppTextChipProps extends Omit<AppTextProps, "children" | "style
   styleDelete?: CSSProperties;
 }
 
-/** A rounded chip; what it does not name itself goes to its text. */
+/** A rounded chip. All other properties are passed on to its text. */
 export function AppTextChip({
   label,
   item = label,

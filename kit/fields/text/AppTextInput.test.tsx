@@ -19,7 +19,7 @@ function Field({ value, onChangeText, ...rest }: Partial<AppTextInputProps>) {
 
 const field = () => screen.getByRole<HTMLInputElement>("textbox");
 
-/** Types at the caret, as a browser does: the field has the new text and caret when it tells of them. */
+/** Types at the caret as a browser does: the text and the caret change before the event. */
 function type(typed: string) {
   for (const character of typed) {
     const { value, selectionStart } = field();
@@ -120,7 +120,7 @@ describe("mentions", () => {
     expect(current()).toBe("Calculator");
     type("file");
     expect(shown()).toEqual(["read_file"]);
-    // The highlight stood on the third: Enter neither chooses nor breaks the line.
+    // The third suggestion was highlighted and is gone. Enter neither chooses one nor begins a new line.
     expect(press("Enter")).toBe(false);
     expect(field().value).toBe("Use @file first");
     press("ArrowUp");

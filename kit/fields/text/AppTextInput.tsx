@@ -49,9 +49,9 @@ export interface AppTextInputProps extends TextEntryProps {
   multiline?: boolean;
   /** "email" checks addresses, "prompt" refuses texts of `maxCharacters` and more. */
   inputType?: InputType;
-  /** Shows a counter; the text may grow beyond it unless it is a prompt. */
+  /** Shows a counter. Except in a prompt, the text may be longer. */
   maxCharacters?: number;
-  /** Not in a prompt. */
+  /** Has no effect in a prompt. */
   autoCapitalise?: boolean;
   /** Hides the text until the icon is pressed. */
   hideShowIcon?: boolean;
@@ -76,9 +76,9 @@ export interface AppTextInputProps extends TextEntryProps {
   accessibilityLabel?: string;
   /** Enter adds the text as a chip and clears the field. */
   showTextChips?: boolean;
-  /** Chips to start with; taken over again when their number changes. */
+  /** The first chips. They replace the present ones whenever their number changes. */
   tags?: readonly string[];
-  /** Enter on a text that passed the check, also without chips. */
+  /** Called when Enter is pressed on a valid text, also without `showTextChips`. */
   onTagAdded?: (text: string) => void;
   /** Also called once with the first list. */
   onTagsChanged?: (tags: string[]) => void;
@@ -90,7 +90,7 @@ export interface AppTextInputProps extends TextEntryProps {
   isListDisplayedUnder?: boolean;
   /** Gives the arrow keys and Enter to the suggestions while there are any. */
   mentioning?: boolean;
-  /** Offered behind an "@" in a multi-line field. */
+  /** Suggestions that are offered after an "@" in a multi-line field. */
   mentions?: readonly MentionSuggestion[];
   maxMentionsMenuHeight?: number;
   onMentionSelect?: (mention: MentionSuggestion) => void;
@@ -199,7 +199,7 @@ export function AppTextInput(props: AppTextInputProps) {
   }
 
   function submitByKey(event: KeyboardEvent<TextField>) {
-    // Enter also ends the composition of a word in scripts that need one.
+    // In some scripts Enter also ends the composition of a word.
     if (event.nativeEvent.isComposing || suggestions.takeKey(event)) return;
     if (event.key !== "Enter" || !text || !passesCheck()) return;
     onTagAdded?.(text);
@@ -213,7 +213,7 @@ export function AppTextInput(props: AppTextInputProps) {
   const partLabel = (part: string) => accessibilityLabel && `${accessibilityLabel}_${part}`;
   const attributes = {
     "aria-label": accessibilityLabel ?? (label && !showTextInputLabel ? translate(label) : undefined),
-    // The label above may be for tools; people hear the one that they see.
+    // `accessibilityLabel` may be for test tools. Screen readers read out the visible label.
     "aria-labelledby": showTextInputLabel ? `${id}-label` : undefined,
     "aria-required": isMandatory,
     "aria-invalid": error ? true : undefined,
@@ -344,7 +344,7 @@ export function AppTextInput(props: AppTextInputProps) {
         </div>
       )}
       {error && (
-        // A name on the text itself would be read out in place of the error.
+        // The name is on a group around the text. On the text itself, it would be read out in place of the error.
         <div
           {...(accessibilityLabel && { role: "group", "aria-label": partLabel("error_text") })}
           className={css.error}
@@ -372,7 +372,7 @@ export function AppTextInput(props: AppTextInputProps) {
   );
 }
 
-/** An icon inside the field. Where it has an `accessibilityLabel`, that is for tools; people hear the name. */
+/** An icon inside the field. Its `accessibilityLabel` is for test tools; screen readers read out `name`. */
 function FieldIcon({ name, accessibilityLabel, ...iconProps }: AppIconProps & { name?: string }) {
   const translate = useTranslate();
   const id = useId();

@@ -11,7 +11,7 @@ interface MentionListProps {
 
 const scrolls = (element: Element) => /auto|scroll/.test(getComputedStyle(element).overflowY);
 
-/** Near the foot of its window the list opens upwards, as far as there is more room. */
+/** Opens the list upwards when there is more room above the field than below. */
 function placeList(list: HTMLElement | null) {
   const field = list?.parentElement;
   if (!list || !field) return;
@@ -25,12 +25,12 @@ function placeList(list: HTMLElement | null) {
   list.style.setProperty("--room", `${isAbove ? above : Math.max(below, smallestHeight)}px`);
 }
 
-/** Two entries, for which one scrolls in any case. */
+/** The height of two entries. The list is never smaller, even if it must be scrolled into view. */
 const smallestHeight = 100;
 
 const bringIntoSight = (entry: HTMLElement | null) => entry?.scrollIntoView?.({ block: "nearest" });
 
-/** The suggestions below a field whose text asks for one. */
+/** The list of suggestions for the text before the caret. */
 export function MentionList({ matches, highlighted, maxHeight, onChoose }: MentionListProps) {
   return (
     <ul

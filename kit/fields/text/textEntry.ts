@@ -7,18 +7,18 @@ type InputAttributes = Omit<
   "value" | "defaultValue" | "onChange" | "width" | "style" | "className" | "ref" | "autoCorrect" | "size"
 >;
 
-/** What a screen may say about typing. Everything but the names below is an attribute of the input element. */
+/** The properties for typing. All others are passed on as attributes of the input element. */
 export interface TextEntryProps extends InputAttributes {
-  /** False: the text can be read, selected and copied. */
+  /** With false, the text can still be selected and copied. */
   editable?: boolean;
   secureTextEntry?: boolean;
   keyboardType?: "default" | "email-address" | "number-pad" | "numeric" | "decimal-pad" | "phone-pad" | "url";
   textAlign?: CSSProperties["textAlign"];
   autoCorrect?: boolean;
   selectTextOnFocus?: boolean;
-  /** Lines that a multi-line field shows at least; more text makes it grow. */
+  /** The smallest number of lines in a multi-line field, which grows with its text. */
   numberOfLines?: number;
-  /** The field was left. */
+  /** Called when the field loses the focus. */
   onEndEditing?: (text: string) => void;
 }
 
@@ -47,7 +47,7 @@ export function textEntryAttributes({
   ...attributes
 }: TextEntryProps) {
   return {
-    // Each text takes the direction of its own script.
+    // The writing direction follows the script of the text.
     dir: "auto",
     inputMode: inputModes[keyboardType],
     ...(autoCorrect === false && { autoCorrect: "off" }),
@@ -64,10 +64,16 @@ export function textEntryAttributes({
   };
 }
 
-/** Pasted from a terminal or a PDF, they are invisible here and refused by the platform's records. */
+/**
+ * Control characters come with texts pasted from a terminal or a PDF. They are invisible, and the platform refuses
+ * records that contain them.
+ */
 const controlCharacters = /[^\P{Cc}\t\n\r]/gu;
 
-/** What was typed, as it is to be reported. Where that differs from what the field holds, the caret keeps its place. */
+/**
+ * Returns the typed text without control characters, and in capitals if requested. If this changes the field's text,
+ * the caret keeps its place.
+ */
 export function readTyped(field: TextField, inCapitals?: boolean): string {
   const clean = (text: string) => {
     const printable = text.replace(controlCharacters, "");

@@ -6,7 +6,7 @@ export interface MentionSuggestion {
   label: string;
   name?: string;
   description?: string;
-  /** For the caller; not shown. */
+  /** Not shown. `type` isn't either; both are for the caller. */
   avatar?: string;
   type?: string;
 }
@@ -15,7 +15,7 @@ export interface MentionOptions {
   field: RefObject<TextField | null>;
   value: string;
   mentions: readonly MentionSuggestion[];
-  /** The list takes the arrow keys and Enter while it shows something. Escape closes it in any case. */
+  /** Whether the open list handles the arrow keys and Enter. It always handles Escape. */
   takesKeys: boolean;
   onInsert: (text: string, mention: MentionSuggestion) => void;
 }
@@ -35,7 +35,7 @@ export function useMentions({ field, value, mentions, takesKeys, onInsert }: Men
   const insertedTexts = useRef<string[]>([]);
   const awaited = useRef<{ text: string; caret: number }>(undefined);
 
-  // A text that comes from outside moves the caret to its end.
+  // A text that is set from outside moves the caret to its end, so its position is restored.
   useLayoutEffect(() => {
     if (awaited.current?.text === value) field.current?.setSelectionRange(awaited.current.caret, awaited.current.caret);
     awaited.current = undefined;
@@ -65,7 +65,7 @@ export function useMentions({ field, value, mentions, takesKeys, onInsert }: Men
     const before = value.slice(0, start) + inserted;
     const text = before + value.slice(caret);
     insertedTexts.current.push(inserted);
-    // Entered as if by hand, it can be undone like everything else.
+    // `insertText` works like typing, so the user can undo it.
     field.current?.setSelectionRange(start, caret);
     document.execCommand?.("insertText", false, inserted);
     awaited.current = { text, caret: before.length };
@@ -75,7 +75,7 @@ export function useMentions({ field, value, mentions, takesKeys, onInsert }: Men
 
   const moveTo = (index: number) => setHighlighted(Math.max(0, Math.min(index, matches.length - 1)));
 
-  /** Whether the list took the key. */
+  /** Handles a key for the open list. Returns whether it did. */
   function takeKey(event: KeyboardEvent): boolean {
     if (matches.length === 0) return false;
     if (event.key === "Escape") close();
@@ -85,7 +85,7 @@ export function useMentions({ field, value, mentions, takesKeys, onInsert }: Men
     else if (event.key === "Enter") matches[highlighted] && insert(matches[highlighted]);
     else return false;
     event.preventDefault();
-    // Escape would also close the window that the field stands in.
+    // Otherwise Escape would also close the window around the field.
     event.stopPropagation();
     return true;
   }

@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useState } from "react";
 
 const emailAddress = /^[\w.!#$%&'*+/=?^`{|}~-]+@[A-Za-z\d-]+(\.[A-Za-z\d-]+)*$/;
 
-/** Tells what keeps a text from being one more address of a list. */
+/** The reason why a text can't be added to a list of email addresses. */
 export function emailProblem(text: string, addresses: readonly string[]): string | undefined {
   if (addresses.includes(text)) return "The email address already exists";
   return emailAddress.test(text) ? undefined : "Invalid email address";
 }
 
-/** The chips of a text field. They start as `tags` and take them over again whenever their number changes. */
+/** The chips of a text field. They start with `tags`, which replace them whenever the number of tags changes. */
 export function useTextChips(tags: readonly string[], onTagsChanged?: (tags: string[]) => void) {
   const [chips, setChips] = useState([...tags]);
   const [tagCount, setTagCount] = useState(tags.length);

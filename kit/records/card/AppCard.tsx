@@ -16,7 +16,7 @@ export interface AppCardProps
   children?: ReactNode;
   childrenViewStyle?: CSSProperties;
   onCardPress?: () => void;
-  /** Grey, and deaf to presses but those on its icons. */
+  /** Draws the card in grey. Only its icons still react to presses. */
   disabled?: boolean;
   isHoverable?: boolean;
   shadowColor?: string;
@@ -70,14 +70,15 @@ export function AppCard({
       onHover={isHoverable ? { opacity: 1 } : undefined}
       onClick={isPressable ? (event) => isOwnPress(event) && onCardPress?.() : undefined}
     >
-      {/* Its press reaches the frame. Around the content it would swallow the controls that lie there. */}
+      {/* This button makes the card accessible by keyboard. Its press bubbles up to the frame. It doesn't enclose
+          the content, because a button may not contain other controls. */}
       {onCardPress && (
         <button
           type="button"
           className={css.press}
           disabled={disabled}
           aria-label={translate(accessibilityLabel)}
-          // That is for tools; people hear the heading.
+          // `aria-label` is for test tools. Screen readers read out the heading.
           aria-labelledby={heading && headingId}
           onFocus={(event) => setIsFocused(event.target.matches(":focus-visible"))}
           onBlur={() => setIsFocused(false)}
@@ -119,7 +120,10 @@ export function AppCard({
 
 const controls = "a, button, input, select, textarea, label, summary, [tabindex], [contenteditable]";
 
-/** A press on a control that lies in the card is the control's alone, and so is one in a window that it has opened. */
+/**
+ * Whether a press is meant for the card itself. Presses on controls inside the card are not, nor are those in a window
+ * that such a control has opened.
+ */
 function isOwnPress({ target, currentTarget }: MouseEvent) {
   const control = (target as Element).closest(controls);
   const isInside = currentTarget.contains(target as Element);

@@ -3,7 +3,7 @@ import { AppText } from "@kit/text/AppText";
 import type { CSSProperties } from "react";
 import type { CardHeaderProps } from "./CardHeader";
 
-/** The icons are for footers of the caller's own. */
+/** `CardFooter` draws no icons. Their properties are for footers that a caller passes as `CardFooterDefault`. */
 export interface CardFooterProps
   extends Pick<
     CardHeaderProps,

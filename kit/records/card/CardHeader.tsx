@@ -14,7 +14,7 @@ export interface CardMenuOption {
 
 export interface CardHeaderProps {
   heading?: string;
-  /** For the heading's element: it names the card. */
+  /** The id of the heading's element, which names the card. */
   headingId?: string;
   /** The heading is the name of a record, which no text table may change. */
   isHeadingName?: boolean;
@@ -42,7 +42,7 @@ export interface CardHeaderProps {
   /** Shown while the pointer is over the right icon, or the keyboard on the card. */
   rightIconPopupContent?: ReactNode;
   isCardFocused?: boolean;
-  /** For headers of the caller's own. */
+  /** Unused here, but available to headers that a caller passes as `CardHeaderDefault`. */
   isRightIconPopupDisplayed?: boolean;
   /** The right icon opens a menu. */
   isMenuAvailable?: boolean;
@@ -133,7 +133,7 @@ function CardMenu({ rightIconSize = 20, shouldMenuCloseOnPress = true, ...props 
     if (shouldMenuCloseOnPress) setChoiceCount(choiceCount + 1);
   }
   return (
-    // Content cannot close its popup; a new one begins closed.
+    // The content can't close its popup. A new key replaces the popup by a closed one.
     <AppPopup
       key={choiceCount}
       icon={props.rightIconName}

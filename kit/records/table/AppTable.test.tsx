@@ -117,7 +117,7 @@ it("is pressed anywhere in a row but among its actions", () => {
   fireEvent.click(row.lastElementChild as Element);
   expect(onRowPress).not.toHaveBeenCalled();
   fireEvent.click(name);
-  // As beside an empty cell, which has no height.
+  // A press beside an empty cell, which has no height, hits the row itself.
   fireEvent.click(row);
   expect(onRowPress).toHaveBeenCalledTimes(2);
 });

@@ -1,4 +1,4 @@
-import type { MenuOption } from "@kit/buttons/AppButtonMenu";
+import type { MenuEntry } from "@kit/buttons/AppButtonMenu";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppText } from "@kit/text/AppText";
@@ -18,16 +18,16 @@ export interface TableHeader {
   /** Second rank: grey, so that the eye finds the other columns first. */
   isSecondary?: boolean;
   /**
-   * What becomes of the column on a phone. A second line stands under the row's other texts, over the full width; a
-   * small one is as wide as its text and leaves the row's first place to the next.
+   * How the column is shown on a phone. "secondLine" puts it below the row's other texts, over the full width. "small"
+   * makes it as wide as its text, so that the next column becomes the row's main one.
    */
   onPhone?: "hidden" | "secondLine" | "small";
   isAction?: boolean;
 }
 
 /**
- * The texts of a row. They fill its cells in their order, so no name may look like a number: those move to the front.
- * They are shown as they stand: an agent called "Training" keeps its name.
+ * The texts of a row, in the order of its cells. No property may have a number as its name, because JavaScript moves
+ * such properties to the front. The texts are not translated: an agent called "Training" keeps its name.
  */
 export type TableItem = Record<string, string | number | null | undefined>;
 
@@ -48,8 +48,8 @@ export interface AppTableProps<Item extends object = TableItem> {
   actionButtons?: boolean;
   marginRightBeforeActions?: number;
   showDropDownMenuForActions?: boolean;
-  /** The menu of every row. Without it the handlers below bring their own entries. */
-  actions?: readonly MenuOption[];
+  /** The entries in the menu of every row. Without them, each of the handlers below adds an entry of its own. */
+  actions?: readonly MenuEntry[];
   // biome-ignore lint/suspicious/noExplicitAny: the caller chose the type of its ids
   onActionItemPress?: (id: any, item: Item, index: number) => void;
   onClickMainAction?: (item: Item, index: number) => void;
@@ -57,11 +57,11 @@ export interface AppTableProps<Item extends object = TableItem> {
   handleDocumentSelection?: (selection: TableSelection<Item>) => void;
   handleDocumentAction?: (selection: TableSelection<Item>) => void;
   handleDocumentDeletion?: (item: Item, index: number) => void;
-  /** A handler's own entry is left out of the menu of an item that it does not suit. */
+  /** These decide whether an item's menu contains the entry of a handler. */
   isItemEditable?: (item: Item) => boolean;
   isItemActionable?: (item: Item) => boolean;
   isItemDeletable?: (item: Item) => boolean;
-  /** Icon of the own entry "Action" by the item's status; `mapSelectionIconWithStatus` that of "Edit". */
+  /** Gives the icon of the entry "Action" for an item. `mapSelectionIconWithStatus` gives that of "Edit". */
   mapIconWithStatus?: (item: Item) => IconDefinition;
   mapSelectionIconWithStatus?: (item: Item) => IconDefinition;
   customEditIcon?: IconDefinition;
@@ -71,7 +71,7 @@ export interface AppTableProps<Item extends object = TableItem> {
   actionButtonMenuItemStyle?: CSSProperties;
   actionButtonWrapperStyles?: CSSProperties;
   isRowHoverable?: boolean;
-  /** A press anywhere on a row but its menu, which has to offer the same for the keyboard. */
+  /** Called for a press on a row outside its menu. The menu must offer the same action for the keyboard. */
   onRowPress?: (item: Item, index: number) => void;
   showPagination?: boolean;
   itemsPerPage?: number;
@@ -189,13 +189,15 @@ export type TableColumn = { [mark: `data-${string}`]: string | boolean | undefin
 // Shares that add up to less than 1 would leave a part of the row empty.
 const shareOf = (header: TableHeader) => (header.width || 1) * 1000;
 
-/** Such a column carries an id for the handlers and is not meant to be read. */
+/** Whether a column only carries data for the handlers, such as an id, and isn't shown. */
 const isDataOnly = (header: TableHeader) => shareOf(header) < 1;
 
-/** Of the pieces that stand in a cell in place of a text: most are a status, such as "Dataset ready". */
+/**
+ * The assumed length of a component that a cell shows in place of a text. Most are a status, such as "Dataset ready".
+ */
 const statusLength = 13;
 
-/** In characters, for each column. A list of thousands is judged by its first rows. */
+/** The length of the longest text in each column, in characters. Only the first 100 rows are looked at. */
 function longestTextsOf(headers: readonly TableHeader[], items: readonly object[]): number[] {
   const longest = headers.map(({ title }) => title.length);
   for (const item of items.slice(0, 100)) {
@@ -207,7 +209,7 @@ function longestTextsOf(headers: readonly TableHeader[], items: readonly object[
   return longest;
 }
 
-/** An id that is blank or stands twice identifies no row. */
+/** The React keys of the rows. An id that is blank or occurs twice can't be used. */
 function keysOf(items: readonly object[]): string[] {
   const known = new Set<string>();
   return items.map((item, position) => {
@@ -220,10 +222,10 @@ function keysOf(items: readonly object[]): string[] {
 
 const menuWidth = 90;
 
-function ownActions<Item extends object>(props: AppTableProps<Item>, item: Item): MenuOption[] {
+function ownActions<Item extends object>(props: AppTableProps<Item>, item: Item): MenuEntry[] {
   const editIcon = props.customEditIcon ?? props.mapSelectionIconWithStatus?.(item) ?? Assets.icons.edit;
   const actionIcon = props.customActionIcon ?? props.mapIconWithStatus?.(item) ?? Assets.icons.activeModel;
-  const options: MenuOption[] = [];
+  const options: MenuEntry[] = [];
   if (props.handleDocumentSelection && props.isItemEditable?.(item) !== false) {
     options.push({ id: "EDIT", label: "Edit", icon: editIcon });
   }
@@ -253,7 +255,7 @@ function runAction<Item extends object>(props: AppTableProps<Item>, id: unknown,
   else if (id === "DELETE") props.handleDocumentDeletion?.(item, index);
 }
 
-/** A text that its column cuts can be read in full under the pointer. */
+/** Shows a text in full under the pointer when the column cuts it. */
 function showCutText({ target }: PointerEvent) {
   const text = (target as Element).closest<HTMLElement>(`.${css.text}`);
   if (text) text.title = text.scrollWidth > text.clientWidth ? (text.textContent ?? "") : "";

@@ -19,9 +19,9 @@ export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTa
   const namePosition = columns.findIndex((column) => !column["data-column"] && !column["data-secondary"]);
   const cellCount = Math.max(values.length, menu ? columns.length : 0);
   function press({ currentTarget, target }: MouseEvent) {
-    // What opens from the menu lies elsewhere in the page, and a text may have been selected to be copied.
+    // Ignores presses in windows that the menu has opened, and the end of selecting a text to copy it.
     if (!currentTarget.contains(target as Element) || getSelection()?.isCollapsed === false) return;
-    // An empty cell has no height: the press meets the row itself.
+    // An empty cell has no height, so a press there hits the row itself.
     if ((target as Element).closest("td")?.dataset.column !== "actions") onPress?.();
   }
   return (
@@ -33,7 +33,7 @@ export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTa
       {Array.from({ length: cellCount }, (_, position) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
         <td key={position} className={css.cell} {...columns[position]}>
-          {/* The blank under the actions column would push the menu aside. */}
+          {/* A blank text for the actions column would push the menu aside. */}
           {values[position] !== " " && (
             <AppText id={position === namePosition ? nameId : undefined} preventTranslation className={css.text}>
               {values[position]}
@@ -45,7 +45,7 @@ export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTa
               color="var(--font_color)"
               chevronSize={12}
               menuItemIconSize={14}
-              // Each row has the same buttons.
+              // All rows have the same buttons, so the row's name is read out with them.
               aria-describedby={nameId}
               {...menu}
               labelStyle={{ fontSize: 12, ...menu.labelStyle }}

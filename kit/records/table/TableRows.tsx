@@ -9,7 +9,7 @@ interface TableRowsProps<Item> {
 /** Rows that are drawn and left out together. */
 const blockLength = 25;
 
-/** The rows of a table. Of a long list only those near the reader are drawn, whichever element scrolls. */
+/** The rows of a table. In a long list, only those near the visible part are drawn, whichever element scrolls. */
 export function TableRows<Item>({ items, drawRow }: TableRowsProps<Item>) {
   if (items.length <= blockLength * 4 || !window.IntersectionObserver) {
     return <tbody className={css.body}>{items.map(drawRow)}</tbody>;
@@ -42,7 +42,7 @@ function RowBlock({ rowCount, isShownAtFirst, children }: RowBlockProps) {
     const element = body.current;
     if (!element) return;
     const observer = new IntersectionObserver(([entry]) => {
-      // A row in use stays: its menu would close and the keyboard would lose its place.
+      // A row that is in use stays drawn. Otherwise its menu would close and the focus would be lost.
       if (!entry || (!entry.isIntersecting && element.matches(":focus-within, :has([aria-expanded=true])"))) return;
       const drawnRowCount = element.childElementCount;
       if (!entry.isIntersecting && drawnRowCount > 0) setRowHeight(element.offsetHeight / drawnRowCount);

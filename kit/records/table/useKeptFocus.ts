@@ -1,7 +1,10 @@
 import { rememberPlace } from "@kit/foundation/tabStops";
 import { type FocusEvent, useLayoutEffect, useRef } from "react";
 
-/** For a list: when the row that has the keyboard goes, the next one gets it. Otherwise it would begin at the page's top. */
+/**
+ * For a list: when the focused row is removed, the next row gets the focus. Otherwise Tab would start again at the top
+ * of the page.
+ */
 export function useKeptFocus() {
   const focused = useRef<{ element: Element; findPlace: () => HTMLElement | undefined }>(undefined);
   useLayoutEffect(() => {
@@ -10,7 +13,7 @@ export function useKeptFocus() {
     else focused.current = undefined;
   });
   return ({ currentTarget, target }: FocusEvent) => {
-    // What a row has opened lies elsewhere in the page.
+    // Ignores the focus in windows that a row has opened.
     if (currentTarget.contains(target)) focused.current = { element: target, findPlace: rememberPlace(target) };
   };
 }

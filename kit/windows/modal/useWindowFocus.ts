@@ -11,12 +11,14 @@ function firstFieldIn(box: HTMLElement) {
   return field && field.getBoundingClientRect().top <= box.getBoundingClientRect().bottom ? field : undefined;
 }
 
-/** Fields may come later than their window, and then before the one that has the caret. Until somebody is at work there. */
+/** Fields may come later than their window, and then before the one that has the caret. Until somebody is at work there or in a newer window. */
 function followFirstField(box: HTMLElement, focused: HTMLElement) {
   let held = focused;
   const observer = new MutationObserver(() => {
     const { activeElement } = document;
-    if (activeElement !== held && activeElement !== box && box.contains(activeElement)) return stop();
+    const isElsewhere = activeElement !== held && activeElement !== box && box.contains(activeElement);
+    const isCovered = [...document.querySelectorAll("[role=dialog]")].at(-1) !== box;
+    if (isElsewhere || isCovered) return stop();
     const first = firstFieldIn(box);
     if (!first || first === held) return;
     held = first;

@@ -5,7 +5,7 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useRouteState } from "@page/state/useRouteState";
 import { AdminSectionsView, adminSections } from "./AdminSectionsView";
 
-/** Where the administrators of a workspace configure it. */
+/** The screen on which administrators configure the workspace. */
 export function AdminScreen() {
   const { sectionId } = useRouteState().params;
   const { activeWorkspaceID } = useAppStateManager().state;
@@ -13,7 +13,7 @@ export function AdminScreen() {
   if (!sectionId || !isUserAdmin()) return null;
 
   function followSection(section: string) {
-    // On a phone the list of sections stands alone.
+    // On a phone the list of sections fills the screen.
     if (!section || section === "MAIN") return;
     handleSectionSelection(section, "admin");
     if (activeWorkspaceID) appHistory.push(`/workspaces/${activeWorkspaceID}/admin/${section.toLowerCase()}`);

@@ -6,7 +6,7 @@ import { type ComponentType, Suspense, useEffect } from "react";
 
 interface AdminSection {
   label: string;
-  /** In a chunk of its own. */
+  /** Loaded when it is first shown. */
   view: ComponentType;
 }
 
@@ -58,7 +58,7 @@ export function AdminSectionsView() {
   const { sectionId } = useRouteState().params;
   const { setDisplayedView, viewRenderer } = useSections();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the address leads, also while the screen stays
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another address opens another section
   useEffect(() => {
     if (sectionId) setDisplayedView(sectionId.toUpperCase());
   }, [sectionId]);

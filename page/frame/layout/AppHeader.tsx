@@ -62,7 +62,7 @@ function MenuToggle({ isInWorkspace }: { isInWorkspace: boolean }) {
   const isOpen = useObservable(showSideMenu);
   const platform = useShellPlatform();
   if (isOpen && !isDesktopShell) return null;
-  // Without the menu, the system's window buttons stand at the bar's left end.
+  // When the side menu is closed, the system's window buttons are at the left end of the bar.
   const marginLeft = platform === "darwin" && !isOpen ? (isInWorkspace ? 65 : 80) : 0;
 
   function toggle() {

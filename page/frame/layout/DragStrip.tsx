@@ -1,5 +1,5 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import css from "./DragStrip.module.css";
 
-/** For pages without the top bar, by which the desktop shell's window is otherwise moved. */
+/** In the desktop shell people move the window by its top bar. Pages without a top bar have this strip instead. */
 export const DragStrip = () => isDesktopShell && <div className={css.strip} />;

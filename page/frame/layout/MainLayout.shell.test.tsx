@@ -62,7 +62,7 @@ it("has the buttons of a window on Windows, which follow the window", async () =
   await open("/workspaces/W/chats");
   await press("Minimise");
   await press("Close");
-  // An event as an argument could not cross the real bridge.
+  // The real bridge can't transfer an event, so there must be no argument.
   expect([bridge.windowMinimize, bridge.windowClose].map(({ mock }) => mock.calls)).toEqual([[[]], [[]]]);
   await press("Maximise");
   screen.getByRole("button", { name: "Restore" });

@@ -14,9 +14,9 @@ interface EntryProps {
 
 interface MenuItemProps extends EntryProps, Omit<ComponentProps<"div">, "children"> {
   to: string;
-  /** Highlighted also while another address than `to` is open. */
+  /** Highlights the entry although its own address is not open. */
   current?: boolean;
-  /** For tools that look the entry up. People hear the label. */
+  /** A name by which tests find the entry. People hear the label. */
   accessibilityLabel?: string;
 }
 
@@ -25,7 +25,7 @@ export function MenuItem({ icon, label, to, current, accessibilityLabel, ...rest
   const isCurrent = useLocation() === to || current;
   const entry = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    // In a low window the menu scrolls.
+    // In a low window the entry may be scrolled out of sight.
     if (isCurrent) entry.current?.scrollIntoView({ block: "nearest" });
   }, [isCurrent]);
   return (
@@ -37,7 +37,7 @@ export function MenuItem({ icon, label, to, current, accessibilityLabel, ...rest
   );
 }
 
-/** An entry that does something. It works also while changes are not saved. */
+/** An entry that runs an action. It works even when the screen has unsaved changes. */
 export const MenuButton = ({ onPress, ...entry }: EntryProps & { onPress(): void }) => (
   <button type="button" className={css.entry} onClick={onPress}>
     <Face {...entry} />

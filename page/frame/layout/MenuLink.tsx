@@ -7,13 +7,13 @@ import css from "./SideMenu.module.css";
 
 interface MenuLinkProps {
   to: string;
-  /** What the link is called; the content may say something else. */
+  /** The link's name, which may differ from its content. */
   label: string;
   isCurrent?: boolean;
   children: ReactNode;
 }
 
-/** Leads nowhere while the screen holds changes that are not saved. */
+/** A link that can't be used while the screen has unsaved changes. */
 export function MenuLink({ to, label, isCurrent, children }: MenuLinkProps) {
   const { state } = useAppStateManager();
   const translate = useTranslate();

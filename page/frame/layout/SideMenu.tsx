@@ -18,7 +18,7 @@ interface SideMenuProps {
   handleSignOut(): void;
 }
 
-/** The way to every screen that the user may open. */
+/** The links to all screens that the user may open. */
 export const SideMenu = memo(function SideMenu({ isInWorkspace, handleSignOut }: SideMenuProps) {
   const routeState = useRouteState();
   const isOpen = useObservable(showSideMenu);
@@ -61,7 +61,7 @@ export const SideMenu = memo(function SideMenu({ isInWorkspace, handleSignOut }:
 
 const loaderStyle = { backgroundColor: "transparent" };
 
-/** Leads back to where the user was in the last workspace. */
+/** The link back to the last workspace, to the address where the user was. */
 function BackItem() {
   const { activeWorkspaceID } = useAppStateManager().state;
   const last = useObservable(lastPathInWorkspace);

@@ -4,7 +4,7 @@ import { useUserPhoto } from "@page/controls/useUserPhoto";
 import { appHistory } from "@page/state/Routing";
 import css from "./AppHeader.module.css";
 
-/** The user's face, which leads to the account's settings. */
+/** The user's photo, which leads to the account's settings. */
 export function UserMenu({ user }: { user: SignedInUser }) {
   const { photo, dropPhoto } = useUserPhoto(user.image);
   return (

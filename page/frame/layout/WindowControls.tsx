@@ -3,14 +3,14 @@ import type { IconKey } from "@kit/foundation/icons/icons";
 import { AppIcon } from "@kit/text/AppIcon";
 import { useEffect, useState } from "react";
 
-/** The operating system's id, such as "darwin", inside the desktop shell. */
+/** The operating system's id, such as "darwin". Undefined outside the desktop shell. */
 export function useShellPlatform() {
   const [platform, setPlatform] = useState<string>();
   useEffect(() => void globalThis.desktopBridge?.getPlatform().then(setPlatform), []);
   return platform;
 }
 
-/** The window's buttons on Windows, which draws none itself on this window. */
+/** The buttons that close and resize the window. Only Windows needs them, because it draws none on this window. */
 export const WindowControls = () => useShellPlatform() === "win32" && <Controls />;
 
 function Controls() {
@@ -28,7 +28,7 @@ function Controls() {
     await bridge?.windowMaximize();
     setIsMaximised(!!(await bridge?.windowIsMaximized()));
   }
-  // The bridge refuses a call that hands it the event of the press.
+  // The bridge refuses an event as an argument, so the handler is called without one.
   const control = (icon: IconKey, name: string, onPress?: () => void, activeColor = "var(--primary)") => (
     <AppIcon
       icon={Assets.icons[icon]}

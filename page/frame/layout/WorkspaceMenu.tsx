@@ -13,7 +13,7 @@ import { MenuItem } from "./MenuItem";
 import css from "./SideMenu.module.css";
 import { advancedScreens, engineers, type WorkspaceScreen, workspaceScreens } from "./workspaceScreens";
 
-/** The screens of the active workspace that the user's role may open. */
+/** The links to the workspace's screens that the user's role may open. */
 export function WorkspaceMenu({ routeState }: { routeState: RouteState }) {
   const { activeWorkspaceID } = useAppStateManager().state;
   const user = useAppHelpers();
@@ -23,12 +23,12 @@ export function WorkspaceMenu({ routeState }: { routeState: RouteState }) {
   const advanced = useRef<HTMLDivElement>(null);
 
   const isAt = (patterns: string[] = []) => patterns.some((pattern) => matchPath(address, pattern));
-  // Once an address of the section has been opened, also by a link elsewhere, it is open until the user closes it.
+  // "Advanced" opens when one of its addresses is opened, by whatever link, and stays open until the user closes it.
   const [hasBeenInAdvanced, setHasBeenInAdvanced] = useState(false);
   const isInAdvanced = isAt([...advancedScreens.flatMap(({ patterns = [] }) => patterns), routes.admin]);
   if (isInAdvanced && !hasBeenInAdvanced) setHasBeenInAdvanced(true);
 
-  // In a low window the open screen's own entry may lie out of sight.
+  // Brings the current entry into view, because it may be out of sight in a low window.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address has its entry
   useEffect(() => {
     advanced.current?.querySelector("[aria-current]")?.scrollIntoView({ block: "nearest" });
@@ -49,7 +49,7 @@ export function WorkspaceMenu({ routeState }: { routeState: RouteState }) {
         <div ref={advanced} className={css.advanced}>
           <AppExpander
             key={String(hasBeenInAdvanced)}
-            // Once they are drawn: in a low window they would open out of sight.
+            // Scrolls after the entries are drawn, because they would be out of sight in a low window.
             onExpandedChange={() => requestAnimationFrame(() => advanced.current?.scrollIntoView({ block: "nearest" }))}
             isVerticalMode
             isExpandedOnLoad={hasBeenInAdvanced}

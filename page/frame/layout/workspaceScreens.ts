@@ -9,13 +9,13 @@ export interface WorkspaceScreen {
   label: string;
   accessibilityLabel: string;
   icon: IconKey;
-  /** Where the route state keeps the address last opened on the screen. */
+  /** The field of the route state that holds the address last opened on this screen. */
   memory?: keyof RouteState;
-  /** What the first visit opens, below the workspace's address. */
+  /** The address to open at the first visit, relative to the workspace's own. */
   start: string | ((user: Rights) => string);
-  /** The addresses that belong to the screen. */
+  /** The patterns of the addresses that belong to the screen. */
   patterns?: string[];
-  /** Without it the screen is open to every member. */
+  /** Whether the user may open the screen. Without it every member may. */
   isOpenTo?: (user: Rights) => boolean;
   worksOffline?: boolean;
 }
@@ -24,7 +24,7 @@ const admins = (user: Rights) => user.isUserAdmin();
 export const engineers = (user: Rights) => user.isUserAIEngineer();
 const engineersAndContentAdmins = (user: Rights) => user.isUserAIEngineer() || user.isUserContentAdmin();
 
-/** What the side menu lists inside a workspace, from top to bottom. */
+/** The entries of the side menu in a workspace, from top to bottom. */
 export const workspaceScreens: WorkspaceScreen[] = [
   {
     label: "Agents",
@@ -83,7 +83,7 @@ export const workspaceScreens: WorkspaceScreen[] = [
   },
 ];
 
-/** The entries below "Advanced". */
+/** The entries under "Advanced". */
 export const advancedScreens: WorkspaceScreen[] = [
   {
     label: "Dashboard",

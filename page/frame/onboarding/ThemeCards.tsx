@@ -8,7 +8,7 @@ interface ThemeCardsProps {
   onSelect(id: string): void;
 }
 
-/** A field of the form around it: one card for each theme. */
+/** A form field that offers each theme as a card. */
 export function ThemeCards({ name, options, onSelect }: ThemeCardsProps) {
   const { value, setValue } = useFormField(name);
   return (

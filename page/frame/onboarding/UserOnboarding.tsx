@@ -1,9 +1,10 @@
 import { AppForm } from "@kit/forms/AppForm";
+import type { FormValues } from "@kit/forms/createForm";
 import { AppFormDropDown } from "@kit/forms/fields/AppFormDropDown";
 import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { useFormPart } from "@kit/forms/formState";
 import { AppOnBoardingScreen } from "@kit/forms/onboarding/AppOnBoardingScreen";
-import { type FormValues, OnBoardingScreen } from "@kit/forms/onboarding/OnBoardingScreen";
+import { OnBoardingScreen } from "@kit/forms/onboarding/OnBoardingScreen";
 import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
 import { AppView } from "@kit/foundation/AppView";
 import { Assets } from "@kit/foundation/Assets";
@@ -19,7 +20,7 @@ import { ThemeCards } from "./ThemeCards";
 interface UserOnboardingProps {
   user: SignedInUser;
   themeMode: string;
-  /** Shows the theme at once. */
+  /** Applies the chosen theme at once. */
   handleThemeSelect(mode: string): void;
   setIsIncognito(isIncognito: boolean): void;
   updateUser(user: SetStateAction<SignedInUser>): void;
@@ -28,7 +29,7 @@ interface UserOnboardingProps {
 const { name, timezone, theme, referral } = onboardingData;
 const fieldStyle = { minWidth: 240, marginTop: 20 };
 
-/** Asks a new user four things, and keeps the answers once the last is given. */
+/** Asks a new user four questions. The answers are stored after the last one. */
 export function UserOnboarding({
   user,
   themeMode,
@@ -136,7 +137,7 @@ type Step = Pick<
   fieldInitialValue: FormValues;
 };
 
-/** Begins with the keyboard in the first field, or on the chosen card. */
+/** Puts the focus on the step's first field, or on the chosen card. */
 function StepFields({ children }: { children: ReactNode }) {
   const fields = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -165,7 +166,7 @@ function ReferralFields({ isSaving }: { isSaving: boolean }) {
         formFieldContainerStyle={fieldStyle}
       />
       {isPartner && <AppFormField name="referralCode" placeholder={referral.fieldPlaceholder} />}
-      {/* Its place is always there, so that nothing moves when it appears. */}
+      {/* The room for it is always kept, so that nothing moves when it appears. */}
       <AppView style={{ top: 5, justifyContent: "center", height: 0 }}>
         <AppActivityIndicator visible={isSaving} size={20} />
       </AppView>
@@ -173,6 +174,6 @@ function ReferralFields({ isSaving }: { isSaving: boolean }) {
   );
 }
 
-/** The answers that were given to a step's own fields. */
+/** The answers to the questions of one step. */
 const pick = (answers: FormValues, fields: FormValues) =>
   Object.fromEntries(Object.entries(answers).filter(([field]) => field in fields));

@@ -11,11 +11,11 @@ interface GlobalPageProps {
   icon: IconKey;
   mainCaption: string;
   subCaption?: string;
-  /** The addresses that lead on, by what is written on them. */
+  /** The addresses of the links, by their texts. */
   links: Record<string, string>;
 }
 
-/** A page that only says why there is nothing else, and leads on. */
+/** A page that explains why there is nothing else to see, with links that lead on. */
 export const GlobalPage = ({ icon, mainCaption, subCaption, links }: GlobalPageProps) => (
   <div className={css.page}>
     <AppPlaceholderView
@@ -23,6 +23,7 @@ export const GlobalPage = ({ icon, mainCaption, subCaption, links }: GlobalPageP
       size={30}
       color="var(--red)"
       mainCaption={mainCaption}
+      headingLevel={1}
       mainCaptionStyle={{ fontSize: "var(--large_font_size)", lineHeight: "30px", textWrap: "balance" }}
       subCaption={subCaption}
       subCaptionStyle={{ marginTop: 10, fontSize: "var(--medium_font_size)", lineHeight: "25px" }}

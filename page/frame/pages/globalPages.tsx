@@ -5,7 +5,7 @@ import { GlobalPage, useWholeWindow } from "./GlobalPage";
 
 const toWorkspaces = { "Workspaces selection page": routes.workspaces };
 
-/** Where no screen is. The desktop shell has no address to type a wrong one into, so there nobody reads about it. */
+/** Shown for an unknown address. In the desktop shell nobody types addresses, so it leads to the workspaces instead. */
 export const PageNotFound = () => (isDesktopShell ? <Redirect to={routes.workspaces} /> : <UnknownAddress />);
 
 function UnknownAddress() {
@@ -17,7 +17,7 @@ export const AccessDeniedPage = () => (
   <GlobalPage icon="accessDenied" mainCaption="You don't have access to this page" links={toWorkspaces} />
 );
 
-/** Where a screen sends the user that cannot go on. */
+/** Screens lead here when they can't go on. */
 export const ErrorPage = () => (
   <GlobalPage
     icon="networkError"
@@ -26,7 +26,7 @@ export const ErrorPage = () => (
   />
 );
 
-/** In the place of every screen of a workspace that lets in only who signs in with a second factor. */
+/** Shown in place of every screen when the workspace requires a second factor and the user has none. */
 export function MfaRequiredScreen() {
   useWholeWindow();
   return (

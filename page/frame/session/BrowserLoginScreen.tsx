@@ -8,7 +8,10 @@ import css from "./BrowserLoginScreen.module.css";
 
 const idleText = "Click below to log in using your browser.";
 
-/** The sign-in inside the desktop shell: the system browser does it, this screen starts it and tells how it goes. */
+/**
+ * The sign-in of the desktop shell. This screen opens the system browser, where people sign in, and shows how that
+ * goes.
+ */
 export function BrowserLoginScreen() {
   const [status, setStatus] = useState({ text: idleText, isBusy: false });
   const reason = useObservable(signInReason);
@@ -18,7 +21,7 @@ export function BrowserLoginScreen() {
     globalThis.desktopBridge?.onLoginFailure((message) => {
       if (isShown) setStatus({ text: `Login failed: ${message}`, isBusy: false });
     });
-    // The bridge can only remove everybody's listeners, the root's among them.
+    // The bridge can only remove all listeners of a channel, and the root has listeners there, too.
     return () => {
       isShown = false;
     };
@@ -40,7 +43,9 @@ export function BrowserLoginScreen() {
     <main className={css.screen}>
       <div className={css.strip} />
       <div className={css.card}>
-        <img src={Assets.darkLogo} height={50} alt="Velquora" />
+        <h1 className={css.brand}>
+          <img src={Assets.darkLogo} height={50} alt="Velquora" />
+        </h1>
         <p className={css.tagline}>Create AI agents for your organisation, privately and securely.</p>
         <div className={css.status} role="status">
           {reason && <p className={css.reason}>{reason}</p>}

@@ -4,7 +4,10 @@ import type { User, UserWorkspaceType } from "@page/data/model/users";
 import { usersByOwner, workspacesByUser } from "@page/data/operations/GraphQLQueries";
 import { withoutDeleted } from "@page/data/records";
 
-/** What the application needs of the user's record and memberships to start. Nothing when there is no such record. */
+/**
+ * Loads what the application needs of the user's record and memberships to start. Resolves to nothing when there is no
+ * such record.
+ */
 export async function loadAccount(sub: string) {
   const users = await makeGraphQLRequest<{ usersByOwner: Page<User> }>({
     query: usersByOwner,

@@ -23,7 +23,7 @@ it("says why a stored session leads to the sign-in, and says it once", async () 
 
   render(<AppRoot />);
   await screen.findByText("Your account could not be loaded: The platform has no record of this user");
-  // The sign-in view begins with a check of its own, which fails in the same way.
+  // The sign-in view starts a check of its own, which fails in the same way.
   const failures = () => report.mock.calls.filter(([text]) => text === "Error during post-authentication setup:");
   await vi.waitFor(() => expect(failures()).toHaveLength(2));
   await act(async () => {});

@@ -15,27 +15,27 @@ const explain = (message: string) =>
 interface CloudEventActions {
   attemptSignInWithGoogle(): Promise<unknown>;
   setFederatedSignInProgress(isInProgress: boolean): void;
-  /** The session has ended by itself. */
+  /** The session has ended although the user has not signed out. */
   onSessionEnd(reason: string): void;
-  /** The person has signed in again, in another tab. */
+  /** The same person has signed in again in another tab. */
   onReturn(): void;
 }
 
-/** Follows what the cloud identity client, the network and other tabs tell. */
+/** Reacts to events of the cloud identity client, of the network and of other tabs. */
 export function useCloudEvents({ attemptSignInWithGoogle, setFederatedSignInProgress, ...actions }: CloudEventActions) {
   const endSession = useEffectEvent(() => {
     if (isPersonHere()) actions.onSessionEnd("Your session has ended. Please log in again.");
   });
   const followTabs = useEffectEvent(({ key, newValue }: StorageEvent) => {
     if (!key?.endsWith(".idToken")) return;
-    // To ask for the session is enough: it tells whose it is by now.
+    // Asking for the session is enough, because that also checks whose session it is now.
     if (isPersonHere()) void getCurrentSession();
     else if (newValue && isOfPerson(newValue)) actions.onReturn();
   });
 
   useEffect(() => {
     async function repeatSignIn() {
-      // Once: a second refusal has another reason than a code that was used already.
+      // Tried once only. The first refusal may mean that the code was already used; a second one has another reason.
       if (sessionStorage.getItem(repeatedKey)) return sessionStorage.removeItem(repeatedKey);
       sessionStorage.setItem(repeatedKey, "yes");
       setFederatedSignInProgress(true);
@@ -51,7 +51,8 @@ export function useCloudEvents({ attemptSignInWithGoogle, setFederatedSignInProg
     const stopAuth = listen("auth", (event) => {
       if (event.event === "signedOut") return endSession();
       if (event.event === "signIn") sessionStorage.removeItem(repeatedKey);
-      // In another tab, if the screens of somebody wait here.
+      // Loads the page again after a sign-in with Google. When somebody's screens are kept here, `followTabs` handles
+      // the return.
       if (event.event === "signIn" && event.username.startsWith("google_") && !isPersonAway()) location.reload();
       if (event.event !== "signIn_failure") return;
       if (event.message.includes("invalid_grant")) return void repeatSignIn();

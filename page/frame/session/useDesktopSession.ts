@@ -7,17 +7,17 @@ import { useEffect, useState } from "react";
 
 interface SessionActions {
   postAuthenticationSetup(sub: string, isAzure: boolean): Promise<void>;
-  /** The reason is for a person who has not asked for it. */
+  /** `reason` explains the sign-in to a person who has not asked for it. */
   showSignIn(reason?: string): void;
   onSessionChecked(): void;
 }
 
-/** Follows the session that the desktop process holds. Gives whether a sign-in is being taken over. */
+/** Follows the session that the desktop process holds. Returns whether a sign-in is being completed. */
 export function useDesktopSession(currentView: RootView, sessionActions: SessionActions) {
   const [isSigningIn, setIsSigningIn] = useState(false);
 
-  // A successful sign-in changes the view, and the check that this starts is what completes it.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each view
+  // A successful sign-in changes the view. This effect then runs again, and its check completes the sign-in.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each view
   useEffect(() => {
     const bridge = globalThis.desktopBridge;
     if (!bridge) return;
@@ -49,7 +49,8 @@ export function useDesktopSession(currentView: RootView, sessionActions: Session
     });
     void checkStoredSession(bridge, actions);
 
-    // Here and not before the listeners are added: a new sign-in screen has its own by then.
+    // The listeners are removed here and not before new ones are added, because by then a new sign-in screen has added
+    // its own.
     return () => {
       for (const channel of ["login-success", "login-failure", "logged-out", "force-logout"] as const) {
         bridge.removeAllListeners(channel);

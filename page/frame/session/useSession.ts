@@ -16,7 +16,7 @@ const workspacesDelayMs = 1000;
 
 export type Session = ReturnType<typeof useSession>;
 
-/** Who is signed in, and what the window shows for it. */
+/** Who is signed in, and which view the window shows for that. */
 export function useSession() {
   const {
     currentView,
@@ -30,10 +30,13 @@ export function useSession() {
   const [serverWorkspaces, setServerWorkspaces] = useState<string[]>([]);
   const [membershipsLoaded, setMembershipsLoaded] = useState(false);
   const [isFederatedSignInProgress, setFederatedSignInProgress] = useState(false);
-  /** Also under the sign-in, when a session has ended by itself: the same person finds the screens as they were. */
+  /**
+   * Whether the application is mounted. It stays so under the sign-in when a session has ended by itself, and the same
+   * person then finds the screens as they were.
+   */
   const hasApplication = currentView !== "initializing" && !!authUserSub && membershipsLoaded;
 
-  /** Fails only for an account that the platform doesn't know. For an answer it waits. */
+  /** Rejects only when the platform doesn't know the account. Otherwise it waits until the platform answers. */
   async function loadUserAndWorkspaces(sub: string) {
     const account = await untilKnown(async () => {
       const { loadAccount } = await import("./loadAccount");
@@ -56,7 +59,7 @@ export function useSession() {
   const returnToSignIn = (error: unknown) =>
     showSignIn(`Your account could not be loaded: ${(error as Error).message}`);
 
-  /** For screens. Whoever signs out leaves nothing open. */
+  /** The setter that screens get. When somebody signs out, it also closes the application. */
   const setCurrentView = useCallback(
     (view: RootView) => {
       if (view === "auth") {
@@ -68,7 +71,7 @@ export function useSession() {
     [showView],
   );
 
-  /** Fails only into the sign-in view. */
+  /** Never rejects: after a failure the sign-in view is shown. */
   async function postAuthenticationSetup(sub: string, isAzure = false) {
     try {
       console.info("Post-authentication setup starts");
@@ -141,10 +144,12 @@ export function useSession() {
 
 const nothing = () => {};
 
-/** For new workspaces. Like all requests, they come after the first paint. */
+/** The defaults for new workspaces, which are loaded after the first paint. */
 const loadDefaults = async () => (await import("@page/state/workspaceDefaults")).loadBaseConfigs();
 
-/** Leads to the workspaces a moment after each setup, unless the user has begun to work: a late one would end that. */
+/**
+ * Opens the list of workspaces a moment after the sign-in. When the user has begun to work by then, nothing happens.
+ */
 function useWayToWorkspaces(currentView: RootView) {
   const isAtWork = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

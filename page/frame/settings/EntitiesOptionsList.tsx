@@ -10,15 +10,15 @@ import { NoEntities } from "./NoEntities";
 interface EntitiesOptionsListProps {
   entities: readonly EntityAI[];
   buttonTitle: string;
-  /** The section that the button opens. */
+  /** The section that the button for a new entity opens. */
   createEntitityUID: string;
-  /** The section that a row opens. */
+  /** The section that a press on a row opens. */
   editEntityUID: string;
   showEmoji?: boolean;
   isCreateEnabled?: boolean;
 }
 
-/** The workspace's entities of one kind as rows to press, with a button for a new one. */
+/** The workspace's entities of one kind, with a button for a new one. */
 export function EntitiesOptionsList({
   entities,
   buttonTitle,

@@ -9,17 +9,18 @@ import { NoEntities } from "./NoEntities";
 
 const names: Record<string, string> = { INTENT: "Intent", NER: "NER", TOPIC: "Topic" };
 
-/** The form of a new or a stored entity, as the section's name says: "TOPIC_NEW", "INTENT_EDIT". */
+/** The form of a new or an existing entity. The name of the section says which: "TOPIC_NEW" or "INTENT_EDIT". */
 export function EntityFormSection() {
   const { displayedView, setDisplayedView, displayedOpt } = useSections();
   const toast = useToast();
   const [kind, mode] = displayedView.split("_");
   const isEdit = mode === "EDIT";
   const [opened, setOpened] = useState<EntityAI>();
-  // An address gives the id, whose entity is there once the workspace has loaded, and until somebody deletes it.
+  // From an address comes only the entity's id. The entity itself is missing until the workspace is loaded, and after
+  // somebody has deleted it.
   const found = typeof displayedOpt === "string" ? undefined : displayedOpt;
   if (found && found !== opened) setOpened(found);
-  // What was typed stays longer.
+  // When somebody deletes the entity, the form stays with everything that was typed.
   const entity = isEdit ? (found ?? (opened?.id === displayedOpt ? opened : undefined)) : undefined;
 
   if (isEdit && !entity) {
@@ -28,7 +29,7 @@ export function EntityFormSection() {
         <DefaultBackOptionComponent
           isClickable
           isBackIconDisplayed
-          sectionTitle="Back"
+          sectionTitle={names[kind]}
           navigateBack={() => setDisplayedView(kind)}
         />
         <NoEntities />

@@ -1,7 +1,7 @@
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { EntitiesOptionsList } from "./EntitiesOptionsList";
 
-/** What people mean to do, as agents recognise it. A base model brings intents of its own, which can't be added to. */
+/** The intents that agents recognise. A base model brings its own, and none can be added to these. */
 export function IntentsSection() {
   const { getWorkspaceEntities, getWorkspaceBaseModel } = useAppHelpers();
   return (

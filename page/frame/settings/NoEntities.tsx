@@ -4,7 +4,7 @@ import { AppPlaceholderView } from "@kit/waiting/AppPlaceholderView";
 import { FailedList } from "@page/controls/records/FailedList";
 import { useLoadedRecords } from "@page/controls/records/useLoadedRecords";
 
-/** In the place of entities that are not there, or not known yet. */
+/** Shown while there are no entities, or while they are being loaded. */
 export function NoEntities() {
   const { listState, reload } = useLoadedRecords("aiEntitiesConfig", {});
   if (listState === "loading") return <AppLoader />;
@@ -14,7 +14,7 @@ export function NoEntities() {
       icon={Assets.icons.orbit}
       size={30}
       mainCaption="EmptyPlaceholder"
-      wrapperStyle={{ width: 400, maxWidth: "100%", height: 250, margin: "0 auto" }}
+      wrapperStyle={{ width: 400, maxWidth: "100%", height: 200, margin: "0 auto" }}
     />
   );
 }

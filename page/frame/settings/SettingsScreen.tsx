@@ -8,7 +8,7 @@ import { useRouteState } from "@page/state/useRouteState";
 import { SettingsSectionsView } from "./SettingsSectionsView";
 import { settingsSections } from "./settingsSections";
 
-/** Where AI engineers set up what agents use, and content administrators the topics. */
+/** The screen on which AI engineers set up what agents use, and content administrators the topics. */
 export function SettingsScreen() {
   const { sectionId, optId } = useRouteState().params;
   const { activeWorkspaceID } = useAppStateManager().state;
@@ -19,7 +19,7 @@ export function SettingsScreen() {
   if (!sectionId || !workspace?.userID) return null;
 
   function followSection(section: string, option: DisplayedOption) {
-    // On a phone the list of sections stands alone.
+    // On a phone the list of sections fills the screen.
     if (!section || section === "MAIN") return;
     handleSectionSelection(section, "settings");
     if (!activeWorkspaceID) return;

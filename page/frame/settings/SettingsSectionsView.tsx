@@ -5,7 +5,9 @@ import { type ComponentType, Suspense } from "react";
 
 const EntityFormSection = lazyNamed(() => import("./EntityFormSection"), "EntityFormSection");
 
-/** The view of each section, in a chunk of its own. Those without a menu entry are opened by their address. */
+/**
+ * The view of each section, loaded when it is first shown. Sections without a menu entry are opened by their address.
+ */
 const views: Record<string, ComponentType> = {
   ROLES_SETTINGS: lazyNamed(() => import("@page/agents/AgentsSettingsScreen"), "AgentsSettingsScreen"),
   GENERATOR_SETTINGS: lazyNamed(() => import("@page/integrations/prompts/PromptsList"), "PromptsList"),
@@ -40,7 +42,7 @@ export function SettingsSectionsView() {
     const View = views[section];
     return (
       View && (
-        // Around the view alone: the list of sections stays.
+        // Only the view is replaced while it loads. The list of sections stays.
         <Suspense fallback={<LoadingOverlay caption="" />}>
           <View />
         </Suspense>

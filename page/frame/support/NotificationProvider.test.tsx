@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 import { NotificationProvider, useNotification } from "./NotificationProvider";
 
-/** What browsers offer and jsdom does not. */
+/** Provides the browser's notifications, which jsdom lacks. */
 function start(permission: NotificationPermission) {
   const shown: (NotificationOptions & { title: string; onclick?: () => void })[] = [];
   class BrowserNotification {

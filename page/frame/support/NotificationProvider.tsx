@@ -8,11 +8,11 @@ export interface NotificationSettings extends Omit<NotificationOptions, "dir" | 
 interface NotificationHandle {
   isSupported: boolean;
   permission: NotificationPermission;
-  /** Of the last failure. */
+  /** The message of the last failure. */
   error?: string;
-  /** Asks the user where that is needed, and tells whether notifications may be sent. */
+  /** Asks the user when that is necessary. Resolves to whether notifications may be sent. */
   requestPermission(): Promise<boolean>;
-  /** The desktop shell shows title and body only. */
+  /** In the desktop shell a notification shows only its title and body. */
   sendNotification(title: string, settings?: NotificationSettings): void;
 }
 
@@ -23,7 +23,7 @@ const NotificationContext = createContext<NotificationHandle>({
   sendNotification: () => {},
 });
 
-/** System notifications, whatever the page runs in. No operation fails: what went wrong is in `error`. */
+/** System notifications in a browser or the desktop shell. No function here rejects: `error` tells what went wrong. */
 export const useNotification = () => useContext(NotificationContext);
 
 export function NotificationProvider({ children }: { children: ReactNode }) {

@@ -4,7 +4,7 @@ import css from "./SupportChatWidget.module.css";
 
 const { SUPPORT_WORKSPACE, SUPPORT_AGENT } = EnvironmentConfig;
 
-/** A chat with the platform's own support agent, on that agent's public page. */
+/** A chat with the platform's support agent. It shows the agent's public page. */
 export function SupportChatWidget() {
   const theme = useTheme().mode === ThemeMode.LIGHT ? "vq_light" : "vq_dark";
   return (

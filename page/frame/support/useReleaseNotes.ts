@@ -5,13 +5,13 @@ import { useEffect, useEffectEvent, useState } from "react";
 
 interface Release {
   currentVersion: string;
-  /** Markdown. */
+  /** The notes in Markdown. */
   releaseNotes: string;
 }
 
 /**
- * Shows each user the notes of a new version once, not before the tour of the chat screen has ended and over no other
- * window.
+ * Shows each user the notes of a new version once. They wait until the tour of the chat screen has ended and no other
+ * window is open.
  */
 export function useReleaseNotes() {
   const { user, updateUser } = useUser();
@@ -22,7 +22,7 @@ export function useReleaseNotes() {
     showReleaseNotes ? () => {} : whenNoWindowIsOpen(() => setShowReleaseNotes(true)),
   );
 
-  // Whatever changes the user may be what the notes were waiting for.
+  // Runs at every change of the user, because the notes may have been waiting for it.
   useEffect(() => {
     const { id, lastViewedReleaseVersion, userHelperPreferences: passed } = user;
     if (!id) return;
@@ -57,7 +57,7 @@ export function useReleaseNotes() {
   return { ...release, showReleaseNotes, setShowReleaseNotes, markReleaseNotesAsViewed };
 }
 
-/** Returns what ends the waiting. */
+/** Calls `act` once no window is open. Returns the function that stops the waiting. */
 function whenNoWindowIsOpen(act: () => void) {
   const observer = new MutationObserver(check);
   function check() {
@@ -84,7 +84,7 @@ async function loadRelease(): Promise<Release | undefined> {
   }
 }
 
-/** Older records hold the number 1. */
+/** Older records hold 1 for true. */
 const isSet = (flag: unknown) => flag === true || flag === 1;
 
 export function isNewerVersion(version: string, than?: string | null) {

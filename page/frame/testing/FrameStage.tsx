@@ -10,7 +10,7 @@ interface FrameStageProps {
   children: ReactNode;
 }
 
-/** What screens rely on, for tests that start in the middle: a signed-in user and a filled store. */
+/** A signed-in user and a filled store, for tests of single screens. */
 export const FrameStage = ({ user, state, children }: FrameStageProps) => (
   <AppProvider initialState={{ ...initialAppState, ...state }} appReducer={appStateReducer}>
     <UserProvider>

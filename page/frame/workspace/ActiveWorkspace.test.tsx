@@ -22,7 +22,7 @@ function Probe({ watch }: { watch(store: AppStateManager): void }) {
   return null;
 }
 
-/** Signs a person in, enters a workspace, and gives the store with every list of agents that it ever held. */
+/** Signs a person in and enters a workspace. Returns the store and every list of agents that it has held. */
 async function enter(person: keyof typeof userIds, activeWorkspaceID: string, screen?: ReactNode) {
   await signInAs(person);
   const answers = await WorkspaceService.getWorkspacesByUserID(userIds[person]);
@@ -45,7 +45,7 @@ async function enter(person: keyof typeof userIds, activeWorkspaceID: string, sc
   return { store: () => store, read, seenAgents };
 }
 
-/** The subscription says when it is open, but to nobody here. */
+/** Waits until the subscriptions are open, because nothing in the page tells that. */
 async function isFollowed(...rootFields: string[]) {
   const counts = async () => Object.keys(await platform.counts());
   await expect.poll(counts).toEqual(expect.arrayContaining(rootFields));
@@ -57,12 +57,12 @@ afterEach(async () => {
 });
 
 it("loads what the role may see, however late the role is known", async () => {
-  await platform.disturb("userToWorkspaceMapping", { delayMs: 500 });
+  await platform.disturb("userToWorkspaceMapping", { delayMs: 2000 });
   const { read, seenAgents } = await enter("mia", workspaceIds.support);
   await expect.poll(() => read("mrcDocuments").length).toBeGreaterThan(0);
   expect({ role: userType(), agents: [...seenAgents] }).toEqual({ role: null, agents: [] });
 
-  await expect.poll(() => read("agents").length, { timeout: 3000 }).toBeGreaterThan(0);
+  await expect.poll(() => read("agents").length, { timeout: 8000 }).toBeGreaterThan(0);
   expect(userType()).toBe("User");
   expect([...seenAgents]).not.toContain("Complaints");
   await expect.poll(() => read("workspaceUsers")).toContainEqual(expect.objectContaining({ id: userIds.mia }));

@@ -5,12 +5,15 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useLiveRecords } from "./useLiveRecords";
 import { useLiveWorkspaces } from "./useLiveWorkspaces";
 import { useNotices } from "./useNotices";
-import { usePresence } from "./usePresence";
 import { useWorkspaceMembers } from "./useWorkspaceMembers";
+import { useWorkspacePresence } from "./useWorkspacePresence";
 import { useWorkspaceRecords } from "./useWorkspaceRecords";
 import { useWorkspaceRole } from "./useWorkspaceRole";
 
-/** Loads the active workspace and keeps it live. It draws nothing, so that what it follows redraws nothing else. */
+/**
+ * Loads the active workspace and keeps it up to date. It draws nothing, so that these changes redraw nothing by
+ * themselves.
+ */
 export function ActiveWorkspace() {
   const workspaceID = useEnteredWorkspace()?.id;
   useWorkspaceRole();
@@ -18,13 +21,16 @@ export function ActiveWorkspace() {
   useWorkspaceMembers(workspaceID);
   useLiveRecords(workspaceID);
   useLiveWorkspaces(workspaceID);
-  usePresence(workspaceID);
+  useWorkspacePresence(workspaceID);
   useNotices(workspaceID);
   useUnsavedDocuments();
   return null;
 }
 
-/** An address may name any workspace. Nothing is loaded of one that the user does not belong to or may not enter yet. */
+/**
+ * The workspace that may be loaded. An address can name any workspace, so this checks that the user belongs to it and
+ * may enter it yet.
+ */
 function useEnteredWorkspace() {
   const { activeWorkspaceID, workspaces } = useAppStateManager().state;
   const { user } = useUser();

@@ -9,7 +9,7 @@ const documentTypes: TrainingDataDocument["type"][] = [
   "readComprehensionFile",
 ];
 
-/** The workspace's knowledge documents without their contents, in as few requests as there are types. */
+/** Reads the workspace's knowledge documents without their contents, with one request for each type. */
 export async function readKnowledgeDocuments(workspaceID: string) {
   const lists = await Promise.all(
     documentTypes.map((type) =>

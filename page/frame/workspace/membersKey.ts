@@ -1,2 +1,2 @@
-/** Where the local storage holds the members that were loaded last. They are one person's and go with the sign-out. */
+/** The key in the local storage for the members that were loaded last. They are removed when the person signs out. */
 export const membersKey = "workspaceUsers";

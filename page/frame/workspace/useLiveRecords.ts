@@ -29,7 +29,7 @@ const movingTrainings = [
   "training",
 ];
 
-/** Keeps the store's copies of what still changes current, for as long as the workspace is active. */
+/** Keeps the store's sites, trainings and benchmark runs up to date while the workspace is active. */
 export function useLiveRecords(workspaceID?: string) {
   const { state, dispatch } = useAppStateManager();
 
@@ -56,7 +56,7 @@ export function useLiveRecords(workspaceID?: string) {
     "batch",
   );
 
-  // A colleague's deletion would leave a row that nothing can be done with, and a run that blocks the next one.
+  // Without this, a run that a colleague has deleted would stay in the list and keep others from starting.
   useSubscription<BatchJobLog>(
     inWorkspace && { query: onDeleteBatchJobLog, variables: inWorkspace },
     (log) => removeFrom(state.batchLogs, log, (logs) => dispatch("SET_BATCH_LOGS", logs)),
@@ -74,7 +74,7 @@ export function useLiveRecords(workspaceID?: string) {
   );
 }
 
-/** The ids of the records that still move: the newest few, in an order that no event changes. */
+/** The ids of the newest records that still change, sorted so that an event doesn't change their order. */
 function idsOfNewest(records: readonly LiveRecord[] | undefined, statuses: string[], count: number) {
   return (records ?? [])
     .filter(({ status }) => statuses.includes(status ?? ""))
@@ -89,7 +89,7 @@ const whileSome = (ids: string[], query: string, workspaceID?: string) =>
     ? { query, variables: { filter: { and: [{ id: { in: ids } }, { workspaceID: { eq: workspaceID } }] } } }
     : null;
 
-/** An event for a record that the list does not hold changes nothing. */
+/** Replaces the record in the list. A record that is not in the list is ignored. */
 function replaceIn<R extends LiveRecord>(records: readonly R[], record: R, store: (records: R[]) => void) {
   if (!records.some(({ id }) => id === record.id)) return;
   store(withoutDeleted(records.map((held) => (held.id === record.id ? record : held))));

@@ -7,7 +7,7 @@ import { useEffect } from "react";
 
 const hasToken = (workspace?: Partial<Workspace>) => !!workspace?.workspaceToken && !!workspace.workspaceTokenID;
 
-/** Follows the active workspace and those of the user that the platform is still setting up. */
+/** Follows changes of the active workspace, and of the user's workspaces that the platform is still setting up. */
 export function useLiveWorkspaces(workspaceID?: string) {
   const userId = useUser().user.id;
   const { state, dispatch } = useAppStateManager();
@@ -27,7 +27,7 @@ export function useLiveWorkspaces(workspaceID?: string) {
     ids.length > 0
       ? { query: onUpdateWorkspaceSocket, variables: { filter: { or: ids.map((id) => ({ id: { eq: id } })) } } }
       : null,
-    // Events of other people's workspaces may arrive too. They carry tokens, so none is ever logged.
+    // There may be events of other people's workspaces. Events hold tokens, so none is ever logged.
     (event) => {
       const held = state.workspaces?.find(({ id }) => id === event.id);
       const changed = held && withEvent(held, event, held.id === state.activeWorkspaceID);
@@ -41,10 +41,10 @@ export function useLiveWorkspaces(workspaceID?: string) {
   );
 }
 
-/** An event holds only part of the record, so it is laid over the copy that is there. */
+/** Adds an event to the workspace in the store, because an event holds only a part of the record. */
 function withEvent(held: Workspace, event: Partial<Workspace>, isActive: boolean): Workspace {
   if (!isActive) return { ...held, ...event };
-  // The user may be changing the active workspace's settings: only the end of its set-up is taken over.
+  // The user may be changing the active workspace's settings, so the event only tells that its setup has ended.
   if (hasToken(held) || !event.workspaceToken) return held;
   const { workspaceToken, workspaceTokenID, activeUntil } = event;
   return { ...held, workspaceToken, workspaceTokenID, activeUntil };

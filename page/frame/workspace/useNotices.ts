@@ -4,7 +4,7 @@ import { onCreateUserNotification } from "@page/data/operations/GraphQLSubscript
 import { useSubscription } from "@page/state/useSubscription";
 import { useNotification } from "../support/NotificationProvider";
 
-/** Shows what the platform has to tell the user about the workspace. */
+/** Shows the platform's notices about the workspace. */
 export function useNotices(workspaceID?: string) {
   const userId = useUser().user.id;
   const { sendNotification } = useNotification();

@@ -7,13 +7,13 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useEffect } from "react";
 import { membersKey } from "./membersKey";
 
-/** Keeps the active workspace's members in the store, and a copy for a time without the platform. */
+/** Keeps the active workspace's members in the store, and stores a copy for times without a connection. */
 export function useWorkspaceMembers(workspaceID?: string) {
   const { dispatch } = useAppStateManager();
   const isConnected = useObservable(isConnectedToCloud);
   const lastChange = useObservable(lastMembersChange);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of members loads them again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the members loads them again
   useEffect(() => {
     if (!workspaceID) return;
     return readUntilKnown(
