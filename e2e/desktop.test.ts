@@ -8,7 +8,7 @@ import { setTimeout } from "node:timers/promises";
 import { controlClient } from "@platform/control/controlClient";
 import { findElectron } from "@tools/run/findElectron";
 import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
-import { startTestRun, type TestProgram, type TestRun } from "./harness/startTestRun";
+import { answerQuestions, startTestRun, type TestProgram, type TestRun } from "./harness/startTestRun";
 import { until } from "./harness/until";
 
 let run: TestRun;
@@ -174,6 +174,24 @@ test("the tray leads to the settings and ends the program", async () => {
   const route = page.evaluate(() => new Promise((resolve) => desktopBridge?.onNavigate(resolve)));
   await press("Settings");
   expect(await route).toBe("/profile/profile_settings");
+  const end = once(program.app.process(), "exit");
+  await press("Quit");
+  expect(await end).toEqual([0, null]);
+});
+
+test("the program doesn't end over unsaved words unless the person lets them go", async () => {
+  const page = await openProgram();
+  // Playwright would answer in the program's place.
+  page.on("dialog", () => {});
+  await page.evaluate(() => addEventListener("beforeunload", (event) => event.preventDefault()));
+  await page.getByText("Northwind Support").click();
+
+  await answerQuestions(program.app, "Keep editing");
+  await press("Quit");
+  await until("the question", () => log().includes("Discard your changes? Answered: Keep editing"));
+  await page.getByText("Logout").waitFor();
+
+  await answerQuestions(program.app, "Discard");
   const end = once(program.app.process(), "exit");
   await press("Quit");
   expect(await end).toEqual([0, null]);

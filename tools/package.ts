@@ -7,6 +7,7 @@ import { buildProgram } from "./build/program";
 import { createProgramFolder } from "./run/programFolder";
 
 const root = join(import.meta.dirname, "..");
+const entitlements = join(root, "app/assets/sign/entitlements.mac.plist");
 const { version: electronVersion } = createRequire(import.meta.url)("electron/package.json");
 
 /** The installers for this machine's operating system, for the platform that the build's environment names. */
@@ -47,6 +48,8 @@ const files = await build({
     mac: {
       target: ["dmg", "zip"],
       category: "public.app-category.productivity",
+      entitlements,
+      entitlementsInherit: entitlements,
       extendInfo: { NSMicrophoneUsageDescription: "Velquora records what you say to your agents." },
     },
     linux: { target: "AppImage", category: "Office" },

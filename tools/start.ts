@@ -6,8 +6,8 @@ import { setTimeout } from "node:timers/promises";
 import { parseArgs } from "node:util";
 import { findChromium, quietSwitches } from "./chromium";
 import { tryLock } from "./lock.mjs";
-import { registerHandler } from "./registerHandler";
 import { describeShell, findElectron } from "./run/findElectron";
+import { registerBrowser } from "./run/registerBrowser";
 import { servePageSources } from "./run/servePageSources";
 import { type Run, startRun } from "./run/startRun";
 
@@ -42,7 +42,7 @@ writeFileSync(recordFile, JSON.stringify({ pid: process.pid, words, address }));
 console.log(words);
 
 if (opensWindow) {
-  registerBrowserForRoot(run);
+  await registerBrowserForRoot(run);
   const [status] = await once(openProgram(run, sources), "exit");
   if (status) console.error(`The program ended with status ${status}. Its last words are in ${runFile("output.log")}`);
   await stop(status);
@@ -68,10 +68,10 @@ function openProgram({ folder, env, programArguments }: Run, developmentPage?: s
 }
 
 /** Chromium, perhaps the only browser here, refuses to start for root without being told to. */
-function registerBrowserForRoot({ env, folder }: Run) {
+async function registerBrowserForRoot({ env, folder }: Run) {
   if (process.getuid?.() !== 0) return;
   const profile = `--user-data-dir=${join(folder, "browser")}`;
-  registerHandler("Browser", ["http", "https"], [findChromium(), ...quietSwitches, profile], env);
+  await registerBrowser([findChromium(), ...quietSwitches, profile], env);
 }
 
 function describeWindow({ folder, platform }: Run): string {

@@ -1,4 +1,4 @@
-import type { Session, WebContents } from "electron";
+import { type Session, systemPreferences, type WebContents } from "electron";
 import { addressForLog, openWebAddress } from "./webAddress";
 
 /** Keeps every window where it belongs: web addresses open in the system browser, and one window for each press. */
@@ -16,11 +16,20 @@ export function guardNavigation(contents: WebContents, isPageAddress: (address: 
   contents.setWindowOpenHandler(({ url }) => {
     // The page prints and previews in empty windows that it fills itself. By default they inherit the bridge.
     if (url === "" || url === "about:blank") {
-      if (takePress() === false) return { action: "deny" };
-      return { action: "allow", overrideBrowserWindowOptions: { webPreferences: { preload: undefined } } };
+      const wasPressed = takePress();
+      if (wasPressed === false) return { action: "deny" };
+      const options = { show: wasPressed === true, webPreferences: { preload: undefined } };
+      return { action: "allow", overrideBrowserWindowOptions: options };
     }
     void openOutside(url);
     return { action: "deny" };
+  });
+
+  contents.on("did-create-window", (window, { options }) => {
+    if (options.show) return;
+    // Nobody was seen to press. That may be by assistive technology, but only the page itself is believed.
+    if (window.webContents.opener?.parent === null) window.show();
+    else window.destroy();
   });
 
   contents.on("will-navigate", (event) => {
@@ -35,15 +44,19 @@ const presses = ["mouseDown", "rawKeyDown", "keyDown", "touchStart"];
 const pressMs = 5000;
 
 /**
- * Gives a function that tells whether there was a press since its last call. Presses in foreign frames and those of
- * assistive technology show no event, so after a while without windows it gives undefined: there may have been one.
+ * Gives a function that tells whether there was a press since its last call. Those of assistive technology show no
+ * event, so after a while without windows it gives undefined: there may have been one.
  */
 function countPresses(contents: WebContents) {
   let wasPressed = false;
   let lastTakenAt = Number.NEGATIVE_INFINITY;
-  contents.on("input-event", (_event, { type }) => {
+  function notice(_event: unknown, { type }: { type: string }) {
     wasPressed ||= presses.includes(type);
-  });
+  }
+  // The first knows nothing of foreign frames, the others nothing of touches.
+  contents.on("input-event", notice);
+  contents.on("before-mouse-event", notice);
+  contents.on("before-input-event", notice);
   return (): boolean | undefined => {
     const isCertain = wasPressed;
     if (!isCertain && performance.now() - lastTakenAt < pressMs) return false;
@@ -53,15 +66,25 @@ function countPresses(contents: WebContents) {
   };
 }
 
-/** The page records speech and writes to the clipboard, and videos may fill the screen. Nothing else is granted. */
+/** Besides recording speech. The platform may stand in the same network, and in development on the same machine. */
+const pagePermissions = ["clipboard-sanitized-write", "local-network", "local-network-access", "loopback-network"];
+
+/** Grants the page what it needs, lets videos fill the screen, and refuses everything else. */
 export function guardPermissions(session: Session, isPageAddress: (address: string) => boolean): void {
   const isGranted = (permission: string, address = "", mediaTypes: string[] = []) =>
     permission === "fullscreen" ||
     (isPageAddress(address) &&
-      (permission === "clipboard-sanitized-write" || (permission === "media" && !mediaTypes.includes("video"))));
+      (pagePermissions.includes(permission) || (permission === "media" && !mediaTypes.includes("video"))));
 
-  session.setPermissionRequestHandler((_contents, permission, answer, details) => {
-    answer(isGranted(permission, details.requestingUrl, "mediaTypes" in details ? details.mediaTypes : []));
+  /** macOS asks the person by itself, and until then records silence. */
+  const hasMicrophone = async () =>
+    process.platform !== "darwin" || (await systemPreferences.askForMediaAccess("microphone"));
+
+  session.setPermissionRequestHandler(async (_contents, permission, answer, details) => {
+    const mediaTypes = "mediaTypes" in details ? details.mediaTypes : [];
+    answer(
+      isGranted(permission, details.requestingUrl, mediaTypes) && (permission !== "media" || (await hasMicrophone())),
+    );
   });
   session.setPermissionCheckHandler((_contents, permission, origin, { mediaType = "unknown" }) =>
     isGranted(permission, origin, [mediaType]),

@@ -30,8 +30,8 @@ afterEach(() => {
   refresh.mockImplementation(async () => freshTokens);
 });
 
-async function startSession(changes: Partial<TokenData> = {}) {
-  const storage = createTokenStorage(memoryCredentialStore());
+async function startSession(changes: Partial<TokenData> = {}, store = memoryCredentialStore()) {
+  const storage = createTokenStorage(store);
   const tokens: TokenData = {
     access_token: "old access",
     id_token: idTokenUntil(now + 5),
@@ -92,6 +92,20 @@ it.each([
   expect(await hasSession()).toBe(kept);
   expect(sendToPage.mock.calls).toEqual(messages);
   expect(await readTokens()).toEqual(kept ? tokens : null);
+});
+
+it("goes on with what a refresh brings when the keyring was locked meanwhile, until the user signs out", async () => {
+  const store = memoryCredentialStore();
+  const { getIdToken, hasSession, logout } = await startSession({}, store);
+  expect(await hasSession()).toBe(true);
+  const refuse = () => Promise.reject(new Error("It is locked."));
+  Object.assign(store, { read: refuse, write: refuse, remove: refuse });
+  const answers = [await getIdToken(), await getIdToken()];
+  expect(answers).toEqual([freshTokens.id_token, freshTokens.id_token]);
+  expect(refresh).toHaveBeenCalledTimes(1);
+  expect(sendToPage).not.toHaveBeenCalled();
+  await logout();
+  expect(await hasSession()).toBe(false);
 });
 
 it("keeps the old refresh token when the provider sends none", async () => {

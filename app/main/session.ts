@@ -76,7 +76,7 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
     if (isSessionReplaced()) return readTokens();
     try {
       if (answer instanceof Error) throw answer;
-      return await storeRefreshed(answer, tokens);
+      return storeRefreshed(answer, tokens);
     } catch (error) {
       console.error("[IPC] refreshTokens: Token refresh failed:", messageForLog(error));
       if (/invalid_grant/i.test((error as Error).message)) {
@@ -89,17 +89,22 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
     }
   }
 
-  async function storeRefreshed(answer: TokenData, previous: TokenData): Promise<TokenData> {
+  function storeRefreshed(answer: TokenData, previous: TokenData): TokenData {
     const refreshed = { ...answer };
     console.log(`[IPC] refreshTokens: Keeping the ${answer.refresh_token ? "new" : "old"} refresh token.`);
     refreshed.refresh_token ??= previous.refresh_token;
     if (previous.id_token && isValidFor(1, readClaims(previous.id_token).exp)) refreshed.id_token ??= previous.id_token;
 
-    await storage.storeTokensSecurely(tokenStorageKey, refreshed);
+    // A keyring that was locked meanwhile asks for its password first, and the page has no need to wait for that.
+    void storage.renewTokens(tokenStorageKey, refreshed).then(verifyStorage);
+    return refreshed;
+  }
+
+  async function verifyStorage(isStored: boolean) {
+    if (!isStored) return;
     const stored = await readTokens();
     if (stored) console.log("Refreshed tokens successfully stored and verified:", namesOf(stored));
     else console.error("CRITICAL: Failed to verify refreshed token storage!");
-    return refreshed;
   }
 
   async function endSession(message: string): Promise<null> {

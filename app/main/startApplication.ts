@@ -52,7 +52,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
   const session = createSession({ oauthClient, storage, sendToPage, forgetSignIn: signIn.forgetSignIn });
   const localMfa = createLocalMfa({ store: systemCredentialStore, settings, readTokens: session.readTokens });
 
-  registerScheme();
+  void registerScheme();
   protocol.registerSchemesAsPrivileged([
     {
       scheme: pageScheme,

@@ -8,6 +8,8 @@ export const webSessionStorageKey = "com.velquora.app.websession";
 /** The smallest of the stores (Windows) takes little more in one entry. */
 const MAX_CREDENTIAL_SIZE = 2000;
 const clearedChunks = 20;
+/** A locked keyring may be open later. But it asks for its password at each read, and the page makes many requests. */
+const lockedPauseMs = 10_000;
 
 interface ChunkMetadata {
   isChunked: boolean;
@@ -92,17 +94,32 @@ export function createTokenStorage(store: CredentialStore) {
     return parse(text);
   }
 
+  async function storeTokensSecurely(storageKey: string, tokenData: unknown): Promise<void> {
+    try {
+      await change(storageKey, () => write(storageKey, serialise(tokenData)));
+    } catch (error) {
+      console.error("Error storing tokens securely:", (error as Error).message);
+      throw error;
+    }
+  }
+
   return {
     /** Tells whether a value was replaced or deleted since somebody read it. */
     changeCount,
 
-    async storeTokensSecurely(storageKey: string, tokenData: unknown): Promise<void> {
-      try {
-        await change(storageKey, () => write(storageKey, serialise(tokenData)));
-      } catch (error) {
-        console.error("Error storing tokens securely:", (error as Error).message);
-        throw error;
-      }
+    storeTokensSecurely,
+
+    /** Tells whether the store took it. If the keyring is locked by now, it holds until the program ends. */
+    renewTokens(storageKey: string, tokenData: unknown): Promise<boolean> {
+      const storing = storeTokensSecurely(storageKey, tokenData);
+      readings.set(storageKey, Promise.resolve(tokenData));
+      return storing.then(
+        () => {
+          readings.delete(storageKey);
+          return true;
+        },
+        () => false,
+      );
     },
 
     /** The stored value, or null when there is none or it can't be read. */
@@ -116,10 +133,12 @@ export function createTokenStorage(store: CredentialStore) {
           return null;
         })
         .then((value) => {
-          // A store that is locked now may be open at the next request.
-          if (value === null && readings.get(storageKey) === reading) readings.delete(storageKey);
+          if (value === null) setTimeout(forget, lockedPauseMs).unref();
           return value;
         });
+      function forget() {
+        if (readings.get(storageKey) === reading) readings.delete(storageKey);
+      }
       readings.set(storageKey, reading);
       return reading;
     },

@@ -20,7 +20,8 @@ export function createTray(mainWindow: MainWindow, assets: string): void {
       { label: "Quit", click: () => app.quit() },
     ]),
   );
-  tray.on("click", () => tray?.popUpContextMenu());
+  // On Linux the desktop alone opens it.
+  if (process.platform !== "linux") tray.on("click", () => tray?.popUpContextMenu());
 }
 
 function showWindow(mainWindow: MainWindow) {

@@ -30,10 +30,20 @@ export async function startTestRun(): Promise<TestRun> {
   });
   return {
     ...run,
-    browser: createSystemBrowser(run),
+    browser: await createSystemBrowser(run),
     openProgram: () => openProgram(run),
   };
 }
+
+/** The program stands still while it asks before it closes a window, so nobody can press a button then. */
+export const answerQuestions = (app: ElectronApplication, button: string) =>
+  app.evaluate(({ dialog }, label) => {
+    dialog.showMessageBoxSync = (...values: unknown[]) => {
+      const { message, buttons = [] } = values.at(-1) as Electron.MessageBoxSyncOptions;
+      console.log(`Asked: ${message} Answered: ${label}`);
+      return buttons.indexOf(label);
+    };
+  }, button);
 
 async function openProgram({ env, programArguments }: Run): Promise<TestProgram> {
   const app = await _electron.launch({ args: programArguments, env: env as Record<string, string> });
@@ -56,6 +66,9 @@ async function openProgram({ env, programArguments }: Run): Promise<TestProgram>
             return window;
         }
       }),
-    quit: () => app.close(),
+    async quit() {
+      await answerQuestions(app, "Discard").catch(() => {});
+      await app.close();
+    },
   };
 }

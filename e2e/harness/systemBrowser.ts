@@ -2,19 +2,19 @@ import { execFileSync } from "node:child_process";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { findChromium, quietSwitches } from "@tools/chromium";
-import { registerHandler } from "@tools/registerHandler";
+import { registerBrowser } from "@tools/run/registerBrowser";
 import type { Run } from "@tools/run/startRun";
 import { chromium, type Page } from "playwright-core";
 import { until } from "./until";
 
-export type SystemBrowser = ReturnType<typeof createSystemBrowser>;
+export type SystemBrowser = Awaited<ReturnType<typeof createSystemBrowser>>;
 
 /** The browser to which the desktop gives web addresses. The test says when it looks at them. */
-export function createSystemBrowser({ folder, env }: Run) {
+export async function createSystemBrowser({ folder, env }: Run) {
   const command = join(folder, "open-address.sh");
   const record = join(folder, "opened-addresses");
   writeFileSync(command, `#!/bin/sh\necho "$1" >> "${record}"\n`, { mode: 0o755 });
-  registerHandler("Browser", ["http", "https"], [command], env);
+  await registerBrowser([command], env);
 
   const openedAddresses = () => (existsSync(record) ? readFileSync(record, "utf8").trim().split("\n") : []);
   let readAddresses = 0;

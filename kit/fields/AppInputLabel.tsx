@@ -5,7 +5,7 @@ import css from "./AppInputLabel.module.css";
 
 export interface AppInputLabelProps {
   label: string;
-  /** Shows an asterisk; whether the field may stay empty is the form's matter. */
+  /** Only shows an asterisk. The form checks whether the field is empty. */
   isMandatory?: boolean;
   fontWeight?: string;
   /** Keeps 10 pixels free on the left and on the top. */

@@ -4,7 +4,7 @@ import css from "./SettingsSwitch.module.css";
 export interface SettingsSwitchProps extends Omit<AppSwitchProps, "displayIsTicked"> {
   /** The name of a theme token, as in "primary". */
   labelColor?: string;
-  /** Accepted from older callers: the state always shows. */
+  /** Accepted without effect. */
   displayIsTicked?: boolean;
   /** Reduces the height to 30 pixels, for use in bars. */
   isCompact?: boolean;

@@ -5,7 +5,7 @@ export interface AppDotProps {
   /** The total of which a share is done. */
   count?: number;
   completedCount?: number;
-  /** The share done, from 0 to 1; counts in place of the other two unless it is 0. */
+  /** The completed share, from 0 to 1. Unless it is 0, it replaces the other two. */
   forcedValue?: number;
   dotSize?: number;
   dotStyle?: CSSProperties;

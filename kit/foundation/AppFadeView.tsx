@@ -11,7 +11,7 @@ export interface AppFadeViewProps extends AppViewProps {
   duration?: number;
 }
 
-/** Fades its content in when it is first shown, and to every later `toValue` from where it stands. */
+/** Fades its content in when it is first shown. When `toValue` changes, it fades on to the new opacity. */
 export function AppFadeView({
   fromValue = 0,
   toValue = 1,
@@ -24,7 +24,7 @@ export function AppFadeView({
   return (
     <AppView
       className={classNames(css.fade, className)}
-      // An opacity in the element's own style would outrank the one it starts from.
+      // An opacity in the element's own style would override the one from which it fades.
       style={{ ...style, opacity: undefined, ...fade } as CSSProperties}
       {...rest}
     />

@@ -27,7 +27,7 @@ export function AppSpinner({
   startColor = "var(--grey)",
   endColor = "var(--primary)",
 }: AppSpinnerProps) {
-  // A new pace would make the running ring jump.
+  // The first pace is kept, because a new one would make the running ring jump.
   const [pace] = useState({
     animationDuration: `${duration}ms`,
     animationIterationCount: iterations === -1 ? "infinite" : iterations,

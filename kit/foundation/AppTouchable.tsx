@@ -11,8 +11,8 @@ export interface AppTouchableProps extends Omit<ComponentProps<"div">, "onClick"
 }
 
 /**
- * An area that can be pressed, by pointer, Enter and Space. It may hold other controls, which a button element may not;
- * a press on one of them is theirs alone when they stop it.
+ * An area that can be pressed, by pointer, Enter and Space. Unlike a button element it may contain other controls. A
+ * press on one of them also presses the area, unless the control stops the event.
  */
 export function AppTouchable({ onPress, isDisabled, accessibilityLabel, className, ...rest }: AppTouchableProps) {
   function pressByKey(event: KeyboardEvent<HTMLDivElement>) {

@@ -14,7 +14,7 @@ it("holds as many entries as the screens offer", () => {
 
 it.each([
   { label: "abc", colour: "hsl(234, 71%, 50%)" },
-  // Its hash leaves 32 bits.
+  // The hash of this label doesn't fit into 32 bits.
   { label: "Support Desk", colour: "hsl(-86, 71%, 70%)" },
   { label: "", colour: "hsl(0, 71%, 70%)" },
   { label: "Not Applicable", colour: "grey" },

@@ -14,13 +14,13 @@ function roundTo(value: number, digits = 0): string {
   return (Math.round(scaled) / scale).toFixed(2);
 }
 
-/** Orders records by one field, downwards where a "-" stands before its name. */
+/** Makes a comparison for `sort`, by one field. A "-" before the field's name reverses the order. */
 function sortBy(field: string) {
   const isDescending = field.startsWith("-");
   const name = isDescending ? field.slice(1) : field;
   return (first: object, second: object): number => {
     const [a, b] = [first, second].map((record) => (record as Record<string, string | number>)[name]);
-    // A missing value compares with nothing and counts as equal.
+    // A missing value counts as equal to any other.
     const order = a === undefined || b === undefined ? 0 : a < b ? -1 : a > b ? 1 : 0;
     return isDescending ? 0 - order : order;
   };

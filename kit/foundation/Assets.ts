@@ -1,6 +1,6 @@
 import { icons } from "./icons/icons";
 
-/** An address below the page's start address, wherever the current route stands. */
+/** An address relative to the start of the page, whatever route is open. */
 const image = (file: string) => `/${file}`;
 
 /** The one registry of pictures: screens name an icon by its key, never a glyph. */

@@ -3,14 +3,14 @@ import css from "./HoverTooltip.module.css";
 import { lazyFloating } from "./lazyNamed";
 import type { TooltipPanelProps } from "./TooltipPanel";
 
-// A screen full of icons needs no tooltip until the pointer rests on one.
+// Loaded later, because no tooltip is needed until the pointer rests on something.
 const TooltipPanel = lazyFloating(() => import("./TooltipPanel"), "default");
 
 export interface HoverTooltipProps extends Omit<TooltipPanelProps, "anchor" | "children"> {
   /** Shown as it is; never as markup, since it may come from other users' records. */
   text: ReactNode;
   children: ReactNode;
-  /** Shown also while neither is there. */
+  /** Shows the tooltip even without pointer or focus. */
   isShown?: boolean;
   /** Style of the element around the children. */
   anchorStyle?: CSSProperties;

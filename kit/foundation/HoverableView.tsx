@@ -2,7 +2,7 @@ import { type CSSProperties, type Ref, useImperativeHandle, useRef, useState } f
 import { AppView, type AppViewProps } from "./AppView";
 
 export interface HoverableViewHandle {
-  /** Gives the view another style until the pointer next comes or goes, or its own style changes. */
+  /** Gives the view another style until the pointer enters or leaves it, or until its `style` changes. */
   setStyles: (styles: CSSProperties | undefined) => void;
 }
 

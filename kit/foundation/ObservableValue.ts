@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from "react";
 
-/** A cell outside the store: called without an argument it reads, with one it writes and tells its subscribers. */
+/** Holds a value outside the store. `cell()` returns the value, `cell(value)` sets it and tells the subscribers. */
 export interface ObservableValue<Value> {
   (): Value;
   (value: Value): void;

@@ -10,7 +10,7 @@ export interface TooltipPanelProps {
   offset?: number;
   /** How far the panel's top edge lies below the anchor's; without it the two are centred. */
   alignOffset?: number;
-  /** Cuts the text after so many lines; without it the whole text shows. */
+  /** The number of lines after which the text is cut. Without it, the whole text is shown. */
   numberOfLines?: number;
   style?: CSSProperties;
 }

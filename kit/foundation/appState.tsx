@@ -38,7 +38,7 @@ interface Store {
 
 const StoreContext = createContext<Store>({ state: observableValue({}), dispatch: () => {} });
 
-/** Holds the state that a reducer makes. Nobody is told of an action that leaves the record as it was. */
+/** Holds the state that a reducer makes. Subscribers are not called when an action has changed nothing. */
 function useLoggingReducer<State>(reducer: AppReducer<State>, initialState: State) {
   const [state] = useState(() => observableValue(initialState));
   const latestReducer = useRef(reducer);
@@ -57,7 +57,7 @@ export interface AppProviderProps<State> {
   children?: ReactNode;
   initialState: State;
   appReducer: AppReducer<State>;
-  /** Accepted for the page's sake: no value of it changes what the store does. */
+  /** Accepted without effect. */
   envConfig?: object;
 }
 
@@ -79,7 +79,8 @@ export function useAppStateManager<State extends object = AnyState>(): AppStateM
   const { state, dispatch } = useContext(StoreContext);
   const reader = useMemo(() => new StateReader(state), [state]);
   const drawnState = useSyncExternalStore(state.subscribe, reader.drawnState);
-  // A new object for each drawing's state, so that what is memoised by `state` follows the fields that were read.
+  // `fields` is a new object whenever a field that the view has read changes. Values that are memoised by `state` are
+  // then computed again.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the reader looks the state up by itself
   const fields = useMemo(() => reader.fields(), [reader, drawnState]);
   reader.isDrawing = true;
@@ -90,8 +91,8 @@ export function useAppStateManager<State extends object = AnyState>(): AppStateM
 }
 
 /**
- * Knows which fields one view has drawn, and with which values. It forgets none: a memoised part of the view still shows
- * what it read some drawings ago.
+ * Remembers the fields that a view has read while drawing, with their values. Fields are never removed: a memoised part
+ * of the view may still show what it read several drawings ago.
  */
 class StateReader {
   isDrawing = false;
@@ -102,7 +103,7 @@ class StateReader {
     this.lastDrawn = state();
   }
 
-  /** Another record only when the view shows a field that has changed since. */
+  /** Returns a new record only when a field that the view has read has changed. */
   drawnState = () => {
     const state = this.state();
     for (const [name, value] of this.drawnFields) {

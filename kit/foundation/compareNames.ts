@@ -5,7 +5,7 @@ export const compareNames = (a: string | null | undefined, b: string | null | un
 
 const partsOf = (text: string) => text.match(/\d+|\D+/g) ?? [];
 
-/** Orders labels by their characters, so capitals first, but "2" before "10" all the same. For `sort`. */
+/** Orders labels by their characters, so that capitals come first, but numbers by their value. For `sort`. */
 export function compareLabels(a: string, b: string) {
   const [parts, others] = [partsOf(a), partsOf(b)];
   const position = parts.findIndex((part, index) => part !== others[index]);

@@ -3,7 +3,7 @@ import customParseFormat from "dayjs/plugin/customParseFormat";
 
 dayjs.extend(customParseFormat);
 
-/** Makes a date from a date, a time or a text, by a pattern if need be, and formats it. */
+/** Reads and formats dates. A pattern tells how a text is to be read. */
 export const appDate = dayjs;
 
 type TranslateKey = (key: string) => string;
@@ -15,7 +15,7 @@ const loadingYear = dayjs().year();
 const withWeekday = (date: dayjs.Dayjs, pattern: string, locale: string, translate: TranslateKey) =>
   `${translate(weekdays[date.day()] as string)}, ${date.locale(locale).format(pattern)}`;
 
-/** Between dates and the texts that show them, all in local time. Weekdays and months are keys of the text table. */
+/** Converts between dates and their texts, all in local time. Weekdays and months are keys of the text table. */
 export const dateConverter = {
   ConvertTimeStampToDateString(
     time: number | string,
@@ -44,11 +44,11 @@ export const dateConverter = {
   /** Milliseconds since the epoch. */
   ConvertDateStringToNumerical: (text: string): number => dayjs(text, inputPattern).valueOf(),
 
-  /** Without a text it is now. */
+  /** Without a text, returns the present time. */
   ConvertDateStringToDate: (text?: string, pattern = inputPattern): Date =>
     (text ? dayjs(text, pattern) : dayjs()).toDate(),
 
-  /** A due date. The blank before the year stays where the current year is left out. */
+  /** A due date as text. The current year is left out, but not the blank before it. */
   generateDateDisplayed(text?: string, translate: TranslateKey = (key) => key): string {
     if (!text) return "TBD";
     const date = dayjs(text, inputPattern);

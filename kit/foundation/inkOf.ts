@@ -1,5 +1,5 @@
 /**
- * A colour that somebody has chosen, for a text. On dark ground it takes a share of white: many a red, blue or violet
- * could not be read there.
+ * The text colour for a colour that somebody has chosen. On a dark background it is mixed with white, because many
+ * reds, blues and violets could not be read there.
  */
 export const inkOf = (colour: string) => `color-mix(in srgb, ${colour} var(--colour_share), var(--white))`;

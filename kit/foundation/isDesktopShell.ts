@@ -1,2 +1,2 @@
-/** Whether the page runs inside the desktop shell. Decided once, when the page loads: the shell places its bridge before any script. */
+/** Whether the page runs inside the desktop shell, which adds its bridge before the page's first script runs. */
 export const isDesktopShell = Boolean((globalThis as { desktopBridge?: unknown }).desktopBridge);

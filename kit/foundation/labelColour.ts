@@ -2,8 +2,9 @@
 export const notApplicable = "Not Applicable";
 
 /**
- * Fixes the colour of every label on all screens and in all clients. The sum stays unreduced between steps; only the
- * shift sees 32 bits, so a usual 32-bit hash gives other colours for labels of a dozen letters.
+ * Determines the colour of a label, which must be the same on all screens and in all clients. Only the shift works on
+ * 32 bits; the sum is not reduced between the steps. A usual 32-bit hash would therefore give other colours for labels
+ * of a dozen letters.
  */
 export function labelHash(label: string): number {
   let hash = 0;

@@ -36,7 +36,7 @@ export const baseEntities: readonly EntityLabel[] = [
   entity("NORP", "Nationalities, religious groups, and political groups", people, "#517330"),
 ];
 
-/** What a medical workspace has besides. */
+/** The further named entities of a medical workspace. */
 export const medEntities: readonly EntityLabel[] = [
   entity("CHEMICAL", "Chemical compounds, drugs, and pharmaceutical substances", "💊", "#117330"),
   entity("DISEASE", "Diseases, medical conditions, and health disorders", "🦠", "#517330"),

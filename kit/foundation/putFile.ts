@@ -14,7 +14,7 @@ interface PutOptions {
 export function putFile(address: string, file: File | Blob, { type = file.type, onProgress, signal }: PutOptions = {}) {
   return new Promise<number>((resolve, reject) => {
     signal?.throwIfAborted();
-    // Only this client tells how much has been sent.
+    // `fetch` doesn't tell how much has been sent.
     const request = new XMLHttpRequest();
     request.open("PUT", address);
     if (type) request.setRequestHeader("Content-Type", type);

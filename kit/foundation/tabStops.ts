@@ -10,8 +10,8 @@ function takesTab(control: HTMLElement) {
 export const tabStopsIn = (box: Element) => [...box.querySelectorAll<HTMLElement>(controls)].filter(takesTab);
 
 /**
- * Remembers where the keyboard is. The result finds that place again: the element, or once it is gone or switched off
- * what has moved up, such as the next row of a list.
+ * Remembers the position of a focused element. The returned function finds the element again. If it was removed or
+ * disabled, it finds the one that has taken its place, such as the next row of a list.
  */
 export function rememberPlace(element: Element): () => HTMLElement | undefined {
   const way: { parent: Element; position: number }[] = [];

@@ -7,7 +7,7 @@ export interface TimezoneRow {
   timezoneOffset: number;
 }
 
-/** The time zones to choose from, from west to east; of two with one offset the first is preselected. */
+/** The time zones to choose from, from west to east. Of those with the same offset, the first is preselected. */
 const rows: readonly [id: string, name: string, timezoneOffset: number][] = [
   ["Pacific/Pago_Pago", "(GMT-11:00) Pago Pago", -660],
   ["Pacific/Honolulu", "(GMT-10:00) Hawaii Time", -600],
@@ -45,6 +45,6 @@ const rows: readonly [id: string, name: string, timezoneOffset: number][] = [
   ["Pacific/Kiritimati", "(GMT+14:00) Kiritimati", 840],
 ];
 
-/** A list of the caller's own, made anew by every call. */
+/** Returns a new list at each call, so that callers may change it. */
 export const timezoneData = (): TimezoneRow[] =>
   rows.map(([id, name, timezoneOffset]) => ({ id, name, timezoneOffset }));

@@ -3,8 +3,8 @@ import { useRef } from "react";
 type Call = (...args: unknown[]) => unknown;
 
 /**
- * The same record for as long as its values are the same, so that what depends on it is not drawn again. Its functions
- * stay the same in any case and call the newest ones: screens make theirs anew with every drawing.
+ * Returns the same record for as long as its values are the same, so that views that depend on it are not drawn again.
+ * Its functions never change and call the newest ones, because screens create theirs anew at each drawing.
  */
 export function useSteadyRecord<Values extends object>(values: Values): Values {
   const newest = useRef(values);
@@ -22,7 +22,7 @@ export function useSteadyRecord<Values extends object>(values: Values): Values {
   return steady.current;
 }
 
-/** Whether two records say the same. Lists and records inside them are compared by their JSON text. */
+/** Whether two records have the same values. Lists and records inside them are compared by their JSON text. */
 export function haveSameValues<Values extends object>(first: Values, second: Values): boolean {
   const names = Object.keys(first) as (keyof Values)[];
   return names.length === Object.keys(second).length && names.every((name) => isSameValue(first[name], second[name]));

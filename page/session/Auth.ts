@@ -13,7 +13,7 @@ const action =
 
 /** The cloud identity client, which is large: the first call loads it, and the desktop shell never needs it. */
 export const Auth = {
-  /** The client starts with `cloudConfig`, so only another one has an effect. */
+  /** The client starts with `cloudConfig`, so only another configuration is passed on. */
   configure(config: ResourcesConfig) {
     if (config !== cloudConfig) void import("./cloudIdentity").then((client) => client.configure(config));
   },

@@ -1,4 +1,6 @@
-/** Everything that a build of the page knows of its platform. A deployment setting each; the page has no defaults. */
+/**
+ * Everything that a build of the page knows about its platform. Each field is a deployment setting without a default.
+ */
 export interface EnvironmentSettings {
   /** "dev" for the staging build; any other value behaves as production. */
   ENV: string;
@@ -33,7 +35,7 @@ export interface HostSettings {
   AGENT_MAIL_DOMAIN: string;
   /** The platform's web application, to which answers link. */
   WEB_APP_HOST: string;
-  /** The same of the staging build, where there is one. */
+  /** The same for the staging build, if there is one. */
   WEB_APP_DEVELOPMENT_HOST?: string;
   /** The service of the help pages. */
   HELP_PAGES_ENDPOINT: string;

@@ -17,7 +17,7 @@ const [firstLine] = await Promise.race([once(platformProcess.stdout, "data"), fa
 failure.catch(() => undefined);
 const platform: Platform = JSON.parse(firstLine.toString());
 
-// One port answers both, and this process has not learnt to trust the certificate.
+// The platform also answers http on this port. This process doesn't trust the certificate for https.
 const nativeFetch = fetch;
 const plainFetch = (address: string | URL, options?: RequestInit) =>
   nativeFetch(String(address).replace(platform.secureOrigin, platform.origin), options);

@@ -34,7 +34,7 @@ Hub.listen("auth", ({ payload }) => {
   }
 });
 
-/** A reload must not try the same result again. */
+/** Removes the result of a failed sign-in from the address, so that a reload doesn't try it again. */
 function forgetRedirectResult() {
   const address = new URL(location.href);
   for (const name of ["code", "state", "error", "error_description"]) address.searchParams.delete(name);
@@ -43,7 +43,7 @@ function forgetRedirectResult() {
 
 let configuration = "";
 
-/** Without effect when nothing has changed: the client would look for the result of a redirect each time. */
+/** Does nothing when the configuration is the same: the client would look for the result of a redirect again. */
 export function configure(config: ResourcesConfig) {
   const newConfiguration = JSON.stringify(config);
   if (newConfiguration === configuration) return;
@@ -53,7 +53,10 @@ export function configure(config: ResourcesConfig) {
 
 configure(cloudConfig);
 
-/** Rejects for want of an answer. The client's own session call would also fetch cloud credentials, which nobody uses. */
+/**
+ * Rejects when the service doesn't answer. The client's own function for the session would also fetch cloud
+ * credentials, which nobody uses.
+ */
 const readTokens = () => cognitoUserPoolsTokenProvider.getTokens();
 
 const askForTokens = () =>
@@ -90,7 +93,7 @@ const challengeNames: Record<string, ChallengeName> = {
   CONFIRM_SIGN_IN_WITH_TOTP_CODE: "SOFTWARE_TOKEN_MFA",
 };
 
-/** The service's own words for these two, which the client keeps to itself. */
+/** The service's messages for these two steps, which the client doesn't pass on. */
 const refusals: Record<string, string> = {
   CONFIRM_SIGN_UP: "User is not confirmed.",
   RESET_PASSWORD: "Password reset required for the user",
@@ -103,7 +106,10 @@ async function userAfter(username: string, { isSignedIn, nextStep }: client.Sign
   throw new Error(refusals[nextStep.signInStep] ?? "This account asks for a step that is not offered here.");
 }
 
-/** The client refuses a second user, and choosing a forced new password leaves the first one signed in. */
+/**
+ * The client refuses a sign-in while somebody is signed in, which is also the case after a forced new password. The old
+ * session is then ended first.
+ */
 async function afterOldSession<Result>(start: () => Promise<Result>) {
   try {
     return await start();
@@ -126,7 +132,7 @@ async function answerChallenge(user: CloudUser | undefined, challengeName: Chall
 export const completeNewPassword = (user: CloudUser | undefined, password: string) =>
   answerChallenge(user, "NEW_PASSWORD_REQUIRED", password);
 
-/** With the code of the user's authenticator app. */
+/** Goes on with the sign-in when the user has entered the code of the authenticator app. */
 export const confirmSignIn = (user: CloudUser | undefined, code: string) =>
   answerChallenge(user, "SOFTWARE_TOKEN_MFA", code);
 

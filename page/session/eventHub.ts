@@ -1,4 +1,4 @@
-/** What the sign-in and the network tell whoever listens, in the browser and inside the desktop shell alike. */
+/** The events of the sign-in and of the network, the same in a browser and in the desktop shell. */
 export interface HubEvents {
   auth:
     | { event: "signIn"; username: string }
@@ -7,7 +7,7 @@ export interface HubEvents {
     | { event: "signedOut" }
     /** The page's person is signed out, and may come back. */
     | { event: "away" }
-    /** The last ID token that was handed out is worth nothing any more. */
+    /** The newest ID token has expired. */
     | { event: "tokenExpired" };
   datastore: { event: "networkStatus"; active: boolean };
 }
@@ -17,7 +17,7 @@ type Listener<Name extends Channel> = (event: HubEvents[Name]) => void;
 
 const listeners: { [Name in Channel]: Set<Listener<Name>> } = { auth: new Set(), datastore: new Set() };
 
-/** Returns what ends it. */
+/** Calls the listener for each event of the channel. Returns a function that removes it. */
 export function listen<Name extends Channel>(channel: Name, listener: Listener<Name>) {
   listeners[channel].add(listener);
   return () => void listeners[channel].delete(listener);
@@ -29,7 +29,7 @@ export function announce<Name extends Channel>(channel: Name, event: HubEvents[N
 
 let isNetworkActive = true;
 
-/** Announces changes only: open documents take each for a loss or a return. */
+/** Announces only changes, because open documents take each event for a loss or a return of the network. */
 export function tellNetwork(active: boolean) {
   if (active === isNetworkActive) return;
   isNetworkActive = active;

@@ -5,7 +5,7 @@ interface IdTokenClaims {
   exp?: number;
 }
 
-/** What an ID token says of itself. Whether that is true is for the platform to check. */
+/** Reads the claims of an ID token. Only the platform checks whether they are genuine. */
 export function readIdToken(idToken: string): IdTokenClaims {
   try {
     const [, payload = ""] = idToken.split(".");

@@ -1,7 +1,7 @@
 import { expect, it, vi } from "vitest";
 
 it("gives the session of the page's person alone, and nothing while that one is away", async () => {
-  // The other tests' page stands for nobody.
+  // The module is loaded anew, so that the page of the other tests still belongs to nobody.
   vi.resetModules();
   const { isTakenOver, noteAbsence, ofPerson, takePerson } = await import("./pagePerson");
   const sessionOf = (sub: string) => ({ idToken: { jwtToken: `.${btoa(JSON.stringify({ sub }))}.` } });

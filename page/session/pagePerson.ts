@@ -2,9 +2,9 @@ import { observableValue } from "@kit/foundation/ObservableValue";
 import { announce } from "./eventHub";
 import { readIdToken } from "./idToken";
 
-/** For whom the page stands: its screens, store and modules hold what this person has seen and written. */
+/** The person to whom the page belongs: its screens, store and modules hold what this person has seen and written. */
 let person: string | undefined;
-/** While that person is signed out. */
+/** Set while that person is signed out. */
 let absence: { isOver: Promise<void>; end(): void } | undefined;
 
 /** Somebody else has signed in elsewhere in this browser. */
@@ -13,8 +13,8 @@ export const isTakenOver = observableValue(false);
 const never = () => new Promise<never>(() => {});
 
 /**
- * To be waited for with the subject of each sign-in. Tells whether the page has stood for this person before. After
- * another person's, the page begins anew and this never ends.
+ * To be awaited at each sign-in, with the user's subject. Resolves to whether the page already belonged to this person.
+ * If it belonged to another one, the page is loaded anew and the promise never resolves.
  */
 export async function takePerson(sub: string): Promise<boolean> {
   const isBack = person === sub;
@@ -29,7 +29,7 @@ export async function takePerson(sub: string): Promise<boolean> {
 }
 
 export function beginAnew() {
-  // The forms of the one who has left would ask the other whether to stay.
+  // The forms of the previous person must not ask the new one whether to leave.
   addEventListener("beforeunload", (event) => event.stopImmediatePropagation(), true);
   location.replace("/");
 }
@@ -37,7 +37,10 @@ export function beginAnew() {
 export const isPersonHere = () => !!person && !absence;
 export const isPersonAway = () => !!absence;
 
-/** The person has signed out, or the session has ended. What is under way goes on when the same one is back. */
+/**
+ * To be called when the person has signed out or the session has ended. Requests that are under way wait until the same
+ * person is back.
+ */
 export function noteAbsence() {
   if (!isPersonHere()) return;
   let end = () => {};
@@ -48,12 +51,17 @@ export function noteAbsence() {
   announce("auth", { event: "away" });
 }
 
-/** To be waited for before a screen hears of anything: nobody is there to read it. */
+/**
+ * To be awaited before a screen gets the result of a request, because nobody sees the screen while the person is away.
+ */
 export const personIsBack = () => absence?.isOver;
 
 type AnySession = { idToken: { jwtToken: string | null } } | null;
 
-/** Gives the session that `read` finds once the page's person is signed in, and nobody else's ever. */
+/**
+ * Reads the session of the page's person. Waits while this person is signed out, and never resolves to the session of
+ * somebody else.
+ */
 export async function ofPerson<Session extends AnySession>(read: () => Promise<Session>): Promise<Session> {
   await personIsBack();
   const [outcome] = await Promise.allSettled([read()]);
@@ -63,7 +71,9 @@ export async function ofPerson<Session extends AnySession>(read: () => Promise<S
   return idToken && !isOfPerson(idToken) ? never() : outcome.value;
 }
 
-/** Whether the token is that of the page's person. Another one's is a sign that the page has been taken over. */
+/**
+ * Whether the token belongs to the page's person. If it doesn't, somebody else has signed in elsewhere in this browser.
+ */
 export function isOfPerson(idToken: string): boolean {
   const { sub, "cognito:username": username } = readIdToken(idToken);
   const isForeign = !!person && person !== sub && person !== username;

@@ -1,8 +1,8 @@
 const longestPauseMs = 15_000;
 
 /**
- * Reads what nothing can do without, again and again until it is there, and at once when the network returns. A value
- * that can't be taken in is none. Returns what ends it.
+ * Repeats `read` until it succeeds, with growing pauses that end early when the network returns. An attempt also fails
+ * when `onValue` throws. Returns a function that stops the attempts.
  */
 export function readUntilKnown<Value>(
   read: () => Promise<Value>,
@@ -30,7 +30,7 @@ export function readUntilKnown<Value>(
   };
 }
 
-/** Returns what ends the pause without going on. */
+/** Calls `goOn` after the pause, or as soon as the network returns. The returned function cancels this. */
 function pause(durationMs: number, goOn: () => void) {
   const end = () => {
     clearTimeout(timer);

@@ -6,7 +6,7 @@ import { signInOutOfReach, wrongClock } from "./troubles";
 import { watchExpiry } from "./watchExpiry";
 import { watchOutage } from "./watchOutage";
 
-/** Callers use this much of a session, whichever client it comes from. */
+/** The part of a session that callers use, in a browser and in the desktop shell. */
 export interface AuthSession {
   /** Null inside the desktop shell when nobody is signed in or the token could not be renewed. */
   idToken: { jwtToken: string | null };
@@ -38,7 +38,7 @@ export async function getCurrentAuthenticatedUser(): Promise<UserClaims | null> 
   return answer?.value ?? null;
 }
 
-/** Whether there is a session. Rejects with the reason while that gives no token. */
+/** Whether there is a session. Rejects with the reason when the session gives no token. */
 export async function findDesktopToken(request: "getIdToken" | "getAccessToken"): Promise<boolean> {
   const bridge = globalThis.desktopBridge;
   if (await bridge?.[request]()) return true;

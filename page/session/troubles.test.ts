@@ -1,3 +1,4 @@
+import { missingParts } from "@kit/foundation/loadPart";
 import { expect, it } from "vitest";
 import { signInOutOfReach, tellTrouble, troubles } from "./troubles";
 
@@ -8,5 +9,13 @@ it("names the cause before what follows from it, whichever was noticed first", (
   endCause();
   expect(troubles()).toEqual(["Your account could not be loaded."]);
   endFirst();
+  expect(troubles()).toEqual([]);
+});
+
+it("tells of parts of the page that can't be loaded, until all are there", () => {
+  missingParts(2);
+  missingParts(1);
+  expect(troubles()).toEqual(["A part of the page can't be loaded."]);
+  missingParts(0);
   expect(troubles()).toEqual([]);
 });

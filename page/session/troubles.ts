@@ -1,12 +1,13 @@
+import { missingParts } from "@kit/foundation/loadPart";
 import { observableValue } from "@kit/foundation/ObservableValue";
 
-/** What the page is waiting for at this moment, in a person's words. */
+/** The problems that the page has at this moment, as texts for the user. */
 export const troubles = observableValue<readonly string[]>([]);
 
 export const signInOutOfReach = "The sign-in service can't be reached.";
 export const wrongClock = "This computer's clock is wrong. Please set its date and time.";
 
-/** Nothing of the platform can be read meanwhile, so they explain every other trouble and come first. */
+/** These come first. Without a token nothing can be read from the platform, so they explain all other troubles. */
 const causes = [wrongClock, signInOutOfReach];
 
 /** Shows the text until the returned function is called. */
@@ -25,3 +26,9 @@ function show() {
   const texts = new Set([...open].map(({ text }) => text));
   troubles([...causes.filter((cause) => texts.delete(cause)), ...texts]);
 }
+
+let endMissing = () => {};
+missingParts.subscribe(() => {
+  endMissing();
+  endMissing = missingParts() > 0 ? tellTrouble("A part of the page can't be loaded.") : () => {};
+});

@@ -4,7 +4,7 @@ import { tellTrouble } from "./troubles";
 
 const endings = new Set<() => void>();
 
-/** Reads again and again until there is an answer, and shows the trouble meanwhile: by default the failure's own words. */
+/** Reads again and again until there is an answer. Meanwhile it shows the trouble, by default the error's message. */
 export function untilKnown<Value>(read: () => Promise<Value>, trouble?: string): Promise<Value> {
   return new Promise((resolve) => {
     let endTrouble = () => {};
@@ -18,8 +18,8 @@ export function untilKnown<Value>(read: () => Promise<Value>, trouble?: string):
       (error) => {
         const text = trouble ?? (error as Error).message;
         console.warn(`${text} Trying again.`, error);
-        // A page that starts without a network hears of no change. By itself this word proves little: a platform on the
-        // same machine needs no network.
+        // The browser reports only changes, so nothing tells a page that it was started without a network. `onLine`
+        // counts only after a failure: a platform on the same machine needs no network.
         if (!navigator.onLine) tellNetwork(false);
         endTrouble();
         endTrouble = tellTrouble(text);
@@ -34,7 +34,7 @@ export function untilKnown<Value>(read: () => Promise<Value>, trouble?: string):
   });
 }
 
-/** Nobody waits any more: the person has signed out. What was waited for never comes. */
+/** Stops all attempts because the user has signed out. Their promises never resolve. */
 export function endWaits() {
   for (const end of [...endings]) end();
 }

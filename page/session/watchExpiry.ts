@@ -1,12 +1,14 @@
 import { announce } from "./eventHub";
 import { readIdToken } from "./idToken";
 
-/** With a wrong clock the newest token may look expired. Whoever then asks for another one must not do so without end. */
+/**
+ * With a wrong clock even a new token may look expired. The pause keeps the page from asking for tokens without end.
+ */
 const shortestPauseMs = 10_000;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** To be told of each ID token that the session hands out. Announces when the newest one has expired. */
+/** To be called with each ID token that the session gives. Announces when the newest one has expired. */
 export function watchExpiry(idToken: string) {
   const { exp } = readIdToken(idToken);
   if (!exp) return;

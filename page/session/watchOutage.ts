@@ -4,8 +4,9 @@ import { tellTrouble } from "./troubles";
 let endTrouble: (() => void) | undefined;
 
 /**
- * To be called when a request got no token, with what asks for one and rejects with the reason while the session is out
- * of reach. The person then knows why nothing works; a session that has ended shows the sign-in instead.
+ * To be called when a request got no token. Shows the user why nothing works until `askForToken` resolves, which must
+ * reject with the reason while the session can't be reached. When the session has ended it resolves, and the sign-in is
+ * shown instead.
  */
 export function watchOutage(askForToken: () => Promise<unknown>) {
   if (endTrouble) return;

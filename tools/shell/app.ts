@@ -2,12 +2,12 @@ import { EventEmitter } from "node:events";
 import { readFileSync, statSync } from "node:fs";
 import { dirname, join, resolve } from "node:path";
 import type { App } from "electron";
-import { registerHandler } from "../registerHandler";
 import { BrowserWindow, windowEvents } from "./browserWindow";
 import { getName, getPath, setName, setPath } from "./paths";
 import { serveSchemes } from "./protocol";
 import { note, startBrowser, stopBrowser, switches } from "./runtime";
 import { type InstanceLock, lockInstance } from "./singleInstance";
+import { contentsEvents } from "./webContents";
 
 type Implemented = Pick<
   App,
@@ -22,8 +22,6 @@ type Implemented = Pick<
   | "quit"
   | "requestSingleInstanceLock"
   | "setAppUserModelId"
-  | "setAsDefaultProtocolClient"
-  | "setBadgeCount"
   | "setBadgeCount"
   | "setName"
   | "setPath"
@@ -71,8 +69,13 @@ class Application extends EventEmitter implements Implemented {
 
   async start(): Promise<void> {
     if (this.isQuitting) return;
-    const browser = startBrowser(join(getPath("userData"), "Chromium"), [await serveSchemes()]);
-    void browser.exited.then(() => this.quit());
+    // Electron leaves it to the program which windows a page may open.
+    const ownSwitches = ["--disable-popup-blocking", await serveSchemes()];
+    const browser = startBrowser(join(getPath("userData"), "Chromium"), ownSwitches);
+    void browser.exited.then(() => {
+      for (const window of BrowserWindow.getAllWindows()) window.forget();
+      this.quit();
+    });
     const product = await browser.ready();
     Object.assign(process.versions, { chrome: product.split("/")[1] });
     this.hasStarted = true;
@@ -111,20 +114,15 @@ class Application extends EventEmitter implements Implemented {
     return this.lock.isFirst;
   }
 
-  setAsDefaultProtocolClient(scheme: string, path = process.execPath, args: string[] = []) {
-    return registerHandler(getName(), [scheme], [path, ...args]);
+  quit() {
+    if (this.isQuitting || this.isPrevented("before-quit")) return;
+    this.isQuitting = true;
+    void this.end();
   }
 
-  quit() {
-    if (this.isQuitting) return;
-    let isPrevented = false;
-    const event = { preventDefault: () => (isPrevented = true) };
-    this.emit("before-quit", event);
-    if (isPrevented) return;
-    this.isQuitting = true;
-    for (const window of BrowserWindow.getAllWindows()) window.forget();
-    this.emit("will-quit", event);
-    void this.end();
+  windowsClosed() {
+    // Without a listener of its own, a program ends with its last window.
+    if (!this.isQuitting && !this.emit("window-all-closed")) this.quit();
   }
 
   exit(exitCode = 0) {
@@ -132,7 +130,20 @@ class Application extends EventEmitter implements Implemented {
     process.exit(exitCode);
   }
 
+  private isPrevented(eventName: "before-quit" | "will-quit") {
+    let isPrevented = false;
+    this.emit(eventName, { preventDefault: () => (isPrevented = true) });
+    return isPrevented;
+  }
+
   private async end() {
+    for (const window of BrowserWindow.getAllWindows()) {
+      if (await window.close()) continue;
+      this.isQuitting = false;
+      return;
+    }
+    this.isQuitting = !this.isPrevented("will-quit");
+    if (!this.isQuitting) return;
     if (this.lock?.isFirst === false) await this.lock.handedOver;
     await stopBrowser();
     this.exit();
@@ -141,14 +152,9 @@ class Application extends EventEmitter implements Implemented {
 
 export const app = new Application();
 
-windowEvents.on("created", (window) => {
-  app.emit("browser-window-created", {}, window);
-  app.emit("web-contents-created", {}, window.webContents);
-});
-windowEvents.on("all-closed", () => {
-  // Without a listener of its own, a program ends with its last window.
-  if (!app.emit("window-all-closed")) app.quit();
-});
+contentsEvents.on("created", (contents) => app.emit("web-contents-created", {}, contents));
+windowEvents.on("created", (window) => app.emit("browser-window-created", {}, window));
+windowEvents.on("all-closed", () => app.windowsClosed());
 
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.on(signal, () => app.quit());
 

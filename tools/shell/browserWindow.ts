@@ -1,4 +1,4 @@
-import { EventEmitter } from "node:events";
+import { EventEmitter, once } from "node:events";
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import type { BrowserWindowConstructorOptions, BrowserWindow as ElectronWindow } from "electron";
@@ -111,8 +111,12 @@ export class BrowserWindow extends EventEmitter implements Implemented {
     this.changes.then(() => this.webContents.focus());
   }
 
-  close() {
+  /** Gives whether it is closed: the page and the program may want to keep it. */
+  async close(): Promise<boolean> {
+    const staying = once(this.webContents, "shell:stayed").then(() => false);
+    const closing = once(this, "closed").then(() => true);
     this.webContents.close();
+    return Promise.race([staying, closing]);
   }
 
   /** The window counts as closed from now on. */

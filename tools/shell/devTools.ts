@@ -52,6 +52,11 @@ export class DevToolsConnection {
 
   async attach(targetId: string): Promise<DevToolsSession> {
     const { sessionId } = await this.browser.send("Target.attachToTarget", { targetId, flatten: true });
+    return this.follow(sessionId);
+  }
+
+  /** A session that the browser has begun by itself. */
+  follow(sessionId: string): DevToolsSession {
     const session = new DevToolsSession(this, sessionId);
     this.sessions.set(sessionId, session);
     return session;

@@ -5,7 +5,7 @@ import { version } from "electron/package.json";
 import { app } from "./app";
 import { BrowserWindow } from "./browserWindow";
 import { screen, shell } from "./desktop";
-import { dialog } from "./dialog";
+import { answerQuestion, dialog, questionSwitch } from "./dialog";
 import { ipcMain } from "./ipcMain";
 import { nativeImage } from "./nativeImage";
 import { Notification } from "./notification";
@@ -63,6 +63,8 @@ for (const word of words) {
 }
 
 async function run() {
+  const question = switches.get(questionSwitch);
+  if (question) return answerQuestion(question);
   const require = Module.createRequire(pathToFileURL(executable));
   for (const file of preloads) require(file);
   require(app.readProgram(program));

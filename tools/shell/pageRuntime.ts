@@ -17,14 +17,36 @@ export interface ProgramMessage {
 }
 
 /** The names under which page and program reach each other, until the page's own scripts run and for good. */
+export const pressName = "shellPress";
 export const postName = "shellPost";
 export const receiveName = "shellReceive";
 
 /** Words between page and stand-in, which the program never hears. */
-export const ownChannels = { pressed: "shell:pressed", resized: "shell:resized", openWindow: "shell:open-window" };
+export const ownChannels = { resized: "shell:resized", openWindow: "shell:open-window" };
 
 type Listener = Parameters<IpcRenderer["on"]>[1];
 type Preload = (require: (name: string) => unknown, module: object, exports: object, process: object) => void;
+
+/** Tells of presses in any document, foreign ones in frames too, before its own scripts hear of them. */
+export function tellPresses(name: string) {
+  const scope = globalThis as unknown as Record<string, (text: string) => void>;
+  const tell = scope[name] as (text: string) => void;
+  delete scope[name];
+  const tellMouse = ({ isTrusted }: Event) => isTrusted && tell("mouseDown");
+  const tellKey = ({ isTrusted }: Event) => isTrusted && tell("keyDown");
+  function listen() {
+    addEventListener("pointerdown", tellMouse, true);
+    addEventListener("keydown", tellKey, true);
+  }
+  listen();
+  // It takes all listeners away.
+  const open = Document.prototype.open as (...values: string[]) => Document;
+  Document.prototype.open = function (this: Document, ...values: string[]) {
+    const opened = open.apply(this, values);
+    listen();
+    return opened;
+  } as typeof Document.prototype.open;
+}
 
 /**
  * Gives the preload script its "electron" module, before any script of the page runs. Its text is sent to the page, so
@@ -39,13 +61,39 @@ export function runPreload(
   const postText = scope[names.post] as (text: string) => void;
   delete scope[names.post];
   const post = (message: PageMessage) => postText(JSON.stringify(message));
-  function tellPress({ type, isTrusted }: Event) {
-    if (isTrusted) post({ channel: names.channels.pressed, values: [type === "keydown" ? "rawKeyDown" : "mouseDown"] });
-  }
-  addEventListener("pointerdown", tellPress, true);
-  addEventListener("keydown", tellPress, true);
   // Foreign content in a frame gets neither the channel nor the bridge.
   if (window !== window.top) return;
+  swallowDragging();
+
+  /** By its drag regions a window is moved: there the system keeps the mouse to itself. */
+  function swallowDragging() {
+    let isDragging = false;
+    function swallow(event: Event) {
+      const { type, isTrusted, detail, clientX, clientY } = event as MouseEvent;
+      const isByKeyboard = type === "click" && detail === 0;
+      if (!isTrusted || isByKeyboard) return;
+      if (type === "pointerdown") isDragging = isDragRegion(clientX, clientY);
+      if (!isDragging) return;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    }
+    for (const type of ["pointerdown", "mousedown", "pointerup", "mouseup", "click", "dblclick", "contextmenu"]) {
+      addEventListener(type, swallow, true);
+    }
+  }
+
+  /** What is drawn on top doesn't matter: of the elements that say something, the document's last one decides. */
+  function isDragRegion(x: number, y: number) {
+    let region = "";
+    for (const element of document.querySelectorAll("*")) {
+      const style = getComputedStyle(element);
+      const ownRegion = style.getPropertyValue("-webkit-app-region");
+      if (!ownRegion.endsWith("drag") || style.visibility !== "visible") continue;
+      const { left, right, top, bottom } = element.getBoundingClientRect();
+      if (x >= left && x < right && y >= top && y < bottom) region = ownRegion;
+    }
+    return region === "drag";
+  }
 
   const listeners = new Map<string, Listener[]>();
   const requests = new Map<number, { resolve(value: unknown): void; reject(error: Error): void }>();

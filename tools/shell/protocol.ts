@@ -3,7 +3,7 @@ import type { AddressInfo } from "node:net";
 import { Readable } from "node:stream";
 import { pipeline } from "node:stream/promises";
 import type { ReadableStream } from "node:stream/web";
-import type { Protocol } from "electron";
+import type { CustomScheme, Protocol } from "electron";
 
 type Handler = Parameters<Protocol["handle"]>[1];
 
@@ -14,6 +14,8 @@ type Handler = Parameters<Protocol["handle"]>[1];
  */
 let scheme = "";
 let handler: Handler = () => new Response(null, { status: 404 });
+let privileged: CustomScheme[] | undefined;
+let isServing = false;
 
 export const toBrowserAddress = (url: string) =>
   scheme && url.startsWith(`${scheme}://`)
@@ -24,8 +26,16 @@ export const toProgramAddress = (url: string) =>
   scheme ? url.replace(/^http:\/\/([^/:?#]+)\.localhost(?=[/?#]|$)/, `${scheme}://$1`) : url;
 
 export const protocol: Pick<Protocol, "registerSchemesAsPrivileged" | "handle"> = {
-  registerSchemesAsPrivileged() {},
+  registerSchemesAsPrivileged(schemes) {
+    if (isServing || privileged) throw new Error("Schemes are registered once, before the app is ready");
+    privileged = schemes;
+  },
   handle(handledScheme, schemeHandler) {
+    const { privileges } = privileged?.find((known) => known.scheme === handledScheme) ?? {};
+    // Without them a page has no storage, no requests and no microphone. Here it would have them all the same.
+    if (!privileges?.standard || !privileges.secure || !privileges.supportFetchAPI || !privileges.corsEnabled) {
+      throw new Error(`The scheme "${handledScheme}" lacks the privileges of a page`);
+    }
     scheme = handledScheme;
     handler = schemeHandler;
   },
@@ -33,6 +43,7 @@ export const protocol: Pick<Protocol, "registerSchemesAsPrivileged" | "handle"> 
 
 /** Gives the switch that leads Chromium here. */
 export async function serveSchemes(): Promise<string> {
+  isServing = true;
   const server = createServer((request, response) => {
     answer(request, response).catch((error) => {
       console.error(`Error answering ${request.url}:`, error.message);

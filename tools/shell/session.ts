@@ -5,7 +5,8 @@ import { toProgramAddress } from "./protocol";
 import { browser } from "./runtime";
 
 type RequestHandler = NonNullable<Parameters<Session["setPermissionRequestHandler"]>[0]>;
-type Permission = Parameters<RequestHandler>[1];
+type CheckHandler = NonNullable<Parameters<Session["setPermissionCheckHandler"]>[0]>;
+type Permission = Parameters<RequestHandler>[1] & Parameters<CheckHandler>[1];
 
 /** Chromium's names of the permissions that a page may ask for, and the program's. */
 const permissions: [name: string, permission: Permission, mediaType?: "audio" | "video"][] = [
@@ -17,26 +18,29 @@ const permissions: [name: string, permission: Permission, mediaType?: "audio" | 
   ["clipboard-write", "clipboard-sanitized-write"],
 ];
 
-class BrowserSession extends EventEmitter implements Pick<Session, "setPermissionRequestHandler"> {
+type Implemented = Pick<Session, "setPermissionCheckHandler" | "setPermissionRequestHandler">;
+
+class BrowserSession extends EventEmitter implements Implemented {
   private decide: RequestHandler = (_contents, _permission, allow) => allow(true);
+  private check: CheckHandler = () => true;
 
   setPermissionRequestHandler(handler: RequestHandler | null) {
     this.decide = handler ?? ((_contents, _permission, allow) => allow(true));
   }
 
-  setPermissionCheckHandler() {}
+  setPermissionCheckHandler(handler: CheckHandler | null) {
+    this.check = handler ?? (() => true);
+  }
 
-  /** Chromium would ask the person. So the program's answers are taken beforehand. */
+  /** Chromium would ask the person. So the program's answers are taken beforehand, and a single "no" counts. */
   async settlePermissions(contents: WebContents, origin: string): Promise<void> {
     const settle = async ([name, permission, mediaType]: (typeof permissions)[number]) => {
-      const details = {
-        isMainFrame: true,
-        requestingUrl: toProgramAddress(`${origin}/`),
-        mediaTypes: mediaType && [mediaType],
-      };
-      const isAllowed = await new Promise<boolean>((allow) =>
+      const requestingUrl = toProgramAddress(`${origin}/`);
+      const details = { isMainFrame: true, requestingUrl, mediaType, mediaTypes: mediaType && [mediaType] };
+      const isGranted = await new Promise<boolean>((allow) =>
         this.decide(contents, permission, allow, details as Parameters<RequestHandler>[3]),
       );
+      const isAllowed = isGranted && this.check(contents, permission, requestingUrl, details);
       const setting: Protocol.Browser.PermissionSetting = isAllowed ? "granted" : "denied";
       await browser().connection.browser.send("Browser.setPermission", { permission: { name }, setting, origin });
     };

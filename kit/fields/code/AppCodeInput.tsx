@@ -110,7 +110,7 @@ export function AppCodeInput({
           aria-describedby={errorId}
         />
         {Array.from({ length: cellCount }, (_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a cell is identified by its position
           <Fragment key={index}>
             <span
               className={css.cell}

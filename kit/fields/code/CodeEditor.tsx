@@ -135,7 +135,7 @@ export default function CodeEditor({ value, onChange, onProblem, placeholder, re
   const applySettings = useEffectEvent(() =>
     editor.current?.dispatch({ effects: settings.current.reconfigure(currentSettings()) }),
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they are applied when one of them has changed
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the settings are applied when one of them has changed
   useEffect(() => applySettings(), [settingsAsText]);
 
   useEffect(() => {

@@ -6,7 +6,7 @@ export function dayText(date?: Date | null): string {
   return `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}/${String(date.getFullYear()).padStart(4, "0")}`;
 }
 
-/** Reads such a text. Undefined when it is no day. */
+/** Reads a text such as 05/11/2025. Undefined when there is no such day. */
 export function readDay(text: string): Date | undefined {
   const [, day, month, year] = /^(\d{1,2})\/(\d{1,2})\/(\d{4})$/.exec(text.trim()) ?? [];
   const date = new Date(Number(year), Number(month) - 1, Number(day));

@@ -8,7 +8,7 @@ export interface SliderSettingFieldProps extends Omit<AppSecureTextInputProps, "
   wrapperStyle?: CSSProperties;
 }
 
-/** A number of the settings, edited on a slider and confirmed. */
+/** A setting whose number is chosen on a slider and then confirmed. */
 export function SliderSettingField({
   onSubmit,
   minimumValue = 1,

@@ -5,7 +5,7 @@ import { Slider, type SliderProps } from "./Slider";
 import css from "./WeightDistributionSlider.module.css";
 
 export interface WeightDistributionSliderProps extends Omit<SliderProps, "value" | "onValueChange"> {
-  /** Read once; another record needs a new key. */
+  /** Only the first value counts. For another record, the component needs another `key`. */
   initialWeights?: Weights;
   onWeightsChange: (weights: Weights) => void;
   containerStyle?: CSSProperties;

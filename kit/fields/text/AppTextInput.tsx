@@ -19,7 +19,7 @@ import { AppInputLabel } from "../AppInputLabel";
 import { AppTextChip } from "./AppTextChip";
 import css from "./AppTextInput.module.css";
 import { MentionList } from "./MentionList";
-import { readTyped, type TextEntryProps, type TextField, textEntryAttributes } from "./textEntry";
+import { readTyped, type TextEntryProps, type TextInputElement, textEntryAttributes } from "./textEntry";
 import { type MentionSuggestion, useMentions } from "./useMentions";
 import { emailProblem, useTextChips } from "./useTextChips";
 
@@ -29,7 +29,7 @@ export const INPUT_TYPE = { EMAIL: "email", MENTION: "mention", SUBJECT: "subjec
 export type InputType = (typeof INPUT_TYPE)[keyof typeof INPUT_TYPE];
 
 export interface AppTextInputProps extends TextEntryProps {
-  ref?: Ref<TextField | null>;
+  ref?: Ref<TextInputElement | null>;
   value: string | number | null | undefined;
   onChangeText?: (text: string) => void;
   /** A translation key. */
@@ -161,8 +161,8 @@ export function AppTextInput(props: AppTextInputProps) {
   const translate = useTranslate();
   const ownId = useId();
   const id = entry.id ?? ownId;
-  const field = useRef<TextField>(null);
-  useImperativeHandle(ref, () => field.current as TextField, []);
+  const field = useRef<TextInputElement>(null);
+  useImperativeHandle(ref, () => field.current as TextInputElement, []);
 
   const [ownError, setOwnError] = useState<string>();
   const [isRevealed, setIsRevealed] = useState(false);
@@ -183,7 +183,7 @@ export function AppTextInput(props: AppTextInputProps) {
     },
   });
 
-  function change(event: ChangeEvent<TextField>) {
+  function change(event: ChangeEvent<TextInputElement>) {
     const typed = readTyped(event.target, isInCapitals);
     const isTooLong = !multiline && inputType === INPUT_TYPE.PROMPT && typed !== "" && typed.length >= maxCharacters;
     setOwnError(isTooLong ? "The text has reached the maximum length" : undefined);
@@ -198,7 +198,7 @@ export function AppTextInput(props: AppTextInputProps) {
     return !problem;
   }
 
-  function submitByKey(event: KeyboardEvent<TextField>) {
+  function submitByKey(event: KeyboardEvent<TextInputElement>) {
     // In some scripts Enter also ends the composition of a word.
     if (event.nativeEvent.isComposing || suggestions.takeKey(event)) return;
     if (event.key !== "Enter" || !text || !passesCheck()) return;

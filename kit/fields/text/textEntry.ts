@@ -1,6 +1,6 @@
 import type { ComponentProps, CSSProperties, FocusEvent } from "react";
 
-export type TextField = HTMLInputElement | HTMLTextAreaElement;
+export type TextInputElement = HTMLInputElement | HTMLTextAreaElement;
 
 type InputAttributes = Omit<
   ComponentProps<"input">,
@@ -74,7 +74,7 @@ const controlCharacters = /[^\P{Cc}\t\n\r]/gu;
  * Returns the typed text without control characters, and in capitals if requested. If this changes the field's text,
  * the caret keeps its place.
  */
-export function readTyped(field: TextField, inCapitals?: boolean): string {
+export function readTyped(field: TextInputElement, inCapitals?: boolean): string {
   const clean = (text: string) => {
     const printable = text.replace(controlCharacters, "");
     return inCapitals ? printable.toUpperCase() : printable;

@@ -1,18 +1,18 @@
 import { type KeyboardEvent, type RefObject, useLayoutEffect, useRef, useState } from "react";
-import type { TextField } from "./textEntry";
+import type { TextInputElement } from "./textEntry";
 
 export interface MentionSuggestion {
   id: string | number;
   label: string;
   name?: string;
   description?: string;
-  /** Not shown. `type` isn't either; both are for the caller. */
+  /** `avatar` and `type` are not shown. They are for the caller. */
   avatar?: string;
   type?: string;
 }
 
 export interface MentionOptions {
-  field: RefObject<TextField | null>;
+  field: RefObject<TextInputElement | null>;
   value: string;
   mentions: readonly MentionSuggestion[];
   /** Whether the open list handles the arrow keys and Enter. It always handles Escape. */

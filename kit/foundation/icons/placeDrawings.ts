@@ -3,8 +3,8 @@ import sprite from "./sprite.generated.svg?url&no-inline";
 const retryPauseMs = 3000;
 
 /**
- * Puts the drawings of all icons into the document. At an address of their own the browser would ask for them again with
- * each new icon, without a network in vain. To be called once, before the first view is drawn.
+ * Puts the drawings of all icons into the document. If they stayed in a file of their own, the browser would request it
+ * again for each new icon, which fails without a network. To be called once, before the first view is drawn.
  */
 export async function placeDrawings() {
   try {

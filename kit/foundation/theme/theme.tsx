@@ -40,11 +40,11 @@ function themeProperties({ theme }: AppTheme): Record<string, string> {
 
 export interface ThemeManagerProps {
   children?: ReactNode;
-  /** The mode at mount. */
+  /** The mode until `setMode` is called. */
   defaultColor?: ThemeMode;
 }
 
-/** Gives the page one theme: its tokens to components, the same as custom properties to style sheets. */
+/** Sets the page's theme. Components read its tokens with `useTheme`, style sheets as custom properties. */
 export function ThemeManager({ children, defaultColor = ThemeMode.LIGHT }: ThemeManagerProps) {
   const [mode, setModeState] = useState<ThemeMode>(defaultColor);
   const currentTheme = themes[mode];

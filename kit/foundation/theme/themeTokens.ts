@@ -1,4 +1,4 @@
-/** Colours are CSS texts, sizes are pixels. Names and values are the product's; a set may lack a name that another has. */
+/** Colours are CSS texts, sizes are numbers of pixels. A theme may lack tokens that another one has. */
 export interface AppTheme {
   readonly theme: Readonly<Record<string, string | number | undefined>> &
     Readonly<typeof sharedTokens & typeof lightTokens>;

@@ -1,3 +1,7 @@
 /** The brand above every view. */
 export const BaseHeaderSection = ({ brandImage }: { brandImage?: string }) =>
-  brandImage && <img src={brandImage} width={200} height={50} alt="Velquora" style={{ objectFit: "contain" }} />;
+  brandImage && (
+    <h1 style={{ display: "flex", margin: 0 }}>
+      <img src={brandImage} width={200} height={50} alt="Velquora" style={{ objectFit: "contain" }} />
+    </h1>
+  );

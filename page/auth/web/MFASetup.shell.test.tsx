@@ -7,7 +7,7 @@ import { MFAVerification } from "./MFAVerification";
 const process = { isAsyncProcessInProgress: false, setIsAsyncProcessInProgress: () => {} };
 
 async function enter(field: string, button: string) {
-  fireEvent.change(await screen.findByLabelText(field), { target: { value: "123456" } });
+  fireEvent.change(await screen.findByLabelText(field), { target: { value: " 123 456 " } });
   await vi.waitFor(() => expect(screen.getByLabelText<HTMLButtonElement>(button).disabled).toBe(false));
   fireEvent.click(screen.getByLabelText(button));
 }
