@@ -15,7 +15,7 @@ declare global {
 let browser: Browser;
 let page: Page;
 
-/** A browser with the modules as a release has them: built, with short names. */
+/** Loads the modules into a browser as in a release: minified, so that their classes have short names. */
 beforeAll(async () => {
   const modules = [
     "services/ChatMessageService",

@@ -32,8 +32,8 @@ const tell = (error: unknown) => console.error("Edits that were not sent cannot 
 const prefix = "unsentEdits ";
 
 /**
- * The largest update in bytes that is also written to `localStorage`. It holds 5 MB in all and blocks the page while it
- * writes.
+ * The largest update in bytes that is also written to `localStorage`, which holds 5 MB in all and blocks the page while
+ * it writes.
  */
 const mostAtOnce = 200_000;
 

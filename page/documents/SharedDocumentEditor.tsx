@@ -6,19 +6,19 @@ import { type CSSProperties, type ReactNode, Suspense } from "react";
 type OwnEditorProps = "rtcEditor" | "rtcProvider" | "sharedType" | "username" | `S3${string}`;
 
 export interface SharedDocumentEditorProps extends Omit<AppQuantumEditorProps, OwnEditorProps> {
-  /** The document that is edited together. Without one the editor works on `value` alone. */
+  /** The id of the document that is edited together. Without it the editor only works on `value`. */
   documentId?: string;
-  /** Needed to join the others. */
+  /** Must be true for sharing the document with others. */
   editMode?: boolean;
-  /** Joins nobody. */
+  /** Keeps the document from being shared. */
   isInactive?: boolean;
-  /** It stays on the screen when the others can't be reached any more. */
+  /** Somebody has deleted the document. It stays on the screen although the connection fails. */
   isDeleted?: boolean;
-  /** Stored files are never edited: nothing is drawn. */
+  /** The document is a stored file, which can't be edited. Nothing is drawn. */
   isPDF?: boolean;
-  /** "connected" once the document is the same here and on the server. */
+  /** Told "connected" once the document is the same here and on the server. */
   onSocketConnectionChange?: (status: string) => void;
-  /** Offers to hide everything while the document is not shared. */
+  /** Lets the user hide the editor while the document is not shared. */
   allowForHidingToolbar?: boolean;
   showLabel?: string;
   hideLabel?: string;
@@ -38,7 +38,10 @@ export interface SharedDocumentEditorProps extends Omit<AppQuantumEditorProps, O
 
 const LiveDocument = lazyNamed(() => import("./session/LiveDocument"), "LiveDocument");
 
-/** The editor of a document that everybody who has it open edits at the same time. Its script loads with the first one. */
+/**
+ * The editor of a document, which everybody who has the document open edits at the same time. Its script is loaded when
+ * it is first drawn.
+ */
 export const SharedDocumentEditor = ({ isPDF = false, ...props }: SharedDocumentEditorProps) =>
   isPDF ? null : (
     <Suspense fallback={<AppLoader caption={props.documentId && collabCaption} />}>
@@ -46,5 +49,5 @@ export const SharedDocumentEditor = ({ isPDF = false, ...props }: SharedDocument
     </Suspense>
   );
 
-/** While the document is on its way. */
+/** Shown while the document is being loaded. */
 export const collabCaption = "Setting up real time collab";

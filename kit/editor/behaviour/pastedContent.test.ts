@@ -111,6 +111,16 @@ describe("pasted content", () => {
     expect(shown(editor.children).filter((one) => one !== "<title>T</>" && one !== line("A"))).toEqual(result);
   });
 
+  it("the sign that the page shows where there is no text stays out", () => {
+    const editor = editorWith([title, paragraph("A")]);
+    editor.insertText("\uFEFF1");
+    editor.insertData(pasted("\uFEFF", "<span>\uFEFF</span>"));
+    editor.insertData(pasted("", "<p><b>2\uFEFF</b>3</p>"));
+    editor.insertData(clipboard({ "application/x-velquora-blocks": JSON.stringify([{ text: "4\uFEFF" }]) }));
+    editor.insertData(pasted("5\uFEFF\n6"));
+    expect(shown(editor.children)).toEqual(["<title>T</>", line("A1", "<bold>2</>", "345"), line("6")]);
+  });
+
   it("pictures come as files; a word processor's picture of the copied text does not", async () => {
     const picture = new File(["x"], "a.png", { type: "image/png" });
     const editor = editorWith([title, paragraph()]);

@@ -11,21 +11,32 @@ import { tidyPastedPage } from "./tidyPastedPage";
 import { ownBlocksIn } from "./withCopiedBlocks";
 import { tableAt } from "./withTables";
 
+/** A sign without width, which the page shows where there is no text. A drag from there brings it along. */
+const withoutPlaceholder = (text: string) => text.replaceAll("\uFEFF", "");
+
+const withoutPlaceholders = (node: QuantumNode): QuantumNode =>
+  node.children
+    ? { ...node, children: node.children.map(withoutPlaceholders) }
+    : { ...node, text: withoutPlaceholder(node.text) };
+
 /** What pasted, dropped and typed content becomes. */
 export function withInsertedContent(editor: Editor, options: CurrentOptions) {
-  const { insertText } = editor;
+  const { insertFragment, insertText } = editor;
 
-  editor.insertText = (text, textOptions) => {
+  editor.insertText = (given, textOptions) => {
+    const text = withoutPlaceholder(given);
     if (isAddress(text)) insertLink(editor, text);
-    else insertText(text, textOptions);
+    else if (text) insertText(text, textOptions);
   };
+  editor.insertFragment = (nodes, fragmentOptions) =>
+    insertFragment((nodes as QuantumNode[]).map(withoutPlaceholders), fragmentOptions);
 
   /** Whether blocks have nothing but words, which are all that can go into a cell: a paragraph would tear the row apart. */
   const areOnlyWords = (nodes: QuantumNode[]) => !isPartOfText(editor, nodes) && !nodes.some(isObject);
 
   editor.insertData = (data) => {
     const { allowImages, allowRichHtml } = options();
-    const text = data.getData("text/plain");
+    const text = withoutPlaceholder(data.getData("text/plain"));
     const own = ownBlocksIn(data);
     const page = readPage(data);
     if (text && tableAt(editor) && (!own || areOnlyWords(own))) return insertText(text);

@@ -1,4 +1,4 @@
-import { isWebAddress, openPage } from "@kit/chat/media/openAddress";
+import { isWebAddress, openWebPage } from "@kit/chat/media/openAddress";
 import type { MouseEvent } from "react";
 
 /**
@@ -13,7 +13,7 @@ export function webLink(address: unknown) {
     rel: "noopener noreferrer",
     onClick(event: MouseEvent) {
       event.preventDefault();
-      openPage(href);
+      openWebPage(href);
     },
   };
 }

@@ -51,8 +51,6 @@ export function createBlockLinks(root: Y.XmlText) {
     remember,
     stretchesIn,
 
-    isShown: (shared: Y.XmlText) => shown.has(shared),
-
     /** Where something is written: behind what is shown before it. */
     indexIn(shared: Y.XmlText, shownIndex: number) {
       const [stretch] = shownIndex > 0 ? stretchesIn(shared, shownIndex - 1, 1) : [];

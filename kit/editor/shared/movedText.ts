@@ -9,16 +9,14 @@ export type Mover = ReturnType<typeof createMover>;
 
 /** Writes into the shared text so that what moves can be found again. */
 export function createMover(doc: Y.Doc, log: MoveLog) {
-  const { me } = log;
-
   /** Inserts text or an element and returns the id of its first character. */
   function insert(element: Y.XmlText, index: number, content: string | object, marks: Properties = {}): Y.ID {
-    let clock = Y.getState(doc.store, me);
+    let clock = Y.getState(doc.store, log.me);
     if (typeof content === "string") element.insert(index, content, marks);
     else element.insertEmbed(index, content);
     // The beginnings of marks come first.
-    while (!(Y.getItem(doc.store, Y.createID(me, clock)) as Y.Item).countable) clock++;
-    return Y.createID(me, clock);
+    while (!(Y.getItem(doc.store, Y.createID(log.me, clock)) as Y.Item).countable) clock++;
+    return Y.createID(log.me, clock);
   }
 
   function insertElement(parent: Y.XmlText, index: number, properties: Properties) {
@@ -62,7 +60,7 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
       const text = run.map((piece) => piece.text).join("");
       let { clock } = insert(element, index, text, first.properties);
       for (const { id, text } of run) {
-        note.spans.push([id.client, id.clock, text.length, me, clock]);
+        note.spans.push([id.client, id.clock, text.length, log.me, clock]);
         clock += text.length;
       }
       index += text.length;
@@ -114,6 +112,8 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
     /** Brings deleted content back and tells where it is now. */
     revive(pieces: Piece[], target: Place): Span[] {
       const note = log.newNote();
+      // Before all others in their order: where several copies are left, this one stays. Another may just have been deleted.
+      note.id = `+${note.id}`;
       write(pieces, target, note, false);
       log.publish(note);
       return note.spans;

@@ -26,11 +26,14 @@ function isPlain(value: unknown, depth = 0): boolean {
 
 const each = (names: string, test: Test) => names.split(" ").map((name) => [name, test] as const);
 
+/** What people write in the forms of a text. */
+export const writtenFields =
+  "QUESTION_TRAINED ANSWER_TRAINED CONTEXT PROMPT_TRAINED SYS_PROMPT COMPLETION_TRAINED NON_PREFERRED_COMPLETION_TRAINED";
+
 /** What the editor takes for granted of a block. */
 const ofBlocks = new Map([
   ...each("type textAlign url fileType character STATUS DUE_DATE ROLE IMAGE_URL", isText),
-  ...each("QUESTION_TRAINED ANSWER_TRAINED CONTEXT PROMPT_TRAINED SYS_PROMPT", isText),
-  ...each("COMPLETION_TRAINED NON_PREFERRED_COMPLETION_TRAINED", isText),
+  ...each(writtenFields, isText),
   ...each("INTENT PRIORITY", listOf(withTexts("name"))),
   ...each("ASSIGNEE", listOf(withTexts("user_nickname"))),
   ...each("PERSON TIME", listOf(withTexts("text value"))),

@@ -14,11 +14,21 @@ export const parentAt = (tree: Parent, path: Path) => Node.get(tree as never, pa
 export const propertiesOfNode = ({ children: _children, text: _text, ...properties }: QuantumNode): Properties =>
   properties;
 
-/** A node as everybody will read it. */
-export const readableCopyOf = (node: QuantumNode): QuantumNode =>
-  node.children
-    ? { ...readableProperties(propertiesOfNode(node)), children: node.children.map(readableCopyOf) }
-    : { ...readableMarks(propertiesOfNode(node)), text: node.text };
+/** Deeper than any text is nested, and more than a page can draw. What is below is left out, so nobody may write there. */
+export const deepestLevel = 40;
+
+/** A node as everybody will read it at a level: below the deepest one there are no more blocks, only their lines. */
+export function readableCopyOf(node: QuantumNode, level: number): QuantumNode {
+  if (!node.children) return { ...readableMarks(propertiesOfNode(node)), text: node.text };
+  const children = level === deepestLevel - 1 ? node.children.flatMap(linesOf) : node.children;
+  return {
+    ...readableProperties(propertiesOfNode(node)),
+    children: children.map((child) => readableCopyOf(child, level + 1)),
+  };
+}
+
+const linesOf = (node: QuantumNode): QuantumNode[] =>
+  node.children?.length && node.children.every(({ children }) => children) ? node.children.flatMap(linesOf) : [node];
 
 /** How much of its parent's shared text a node takes. */
 export const lengthOfNode = (node: QuantumNode) => (Text.isText(node) ? node.text.length : 1);
@@ -37,16 +47,11 @@ export function differenceBetween(from: Properties, to: Properties): Properties 
   return difference;
 }
 
-/** Deeper than any text is nested, and more than a page can draw. */
-const deepestLevel = 40;
-
 interface Reading {
   /** How many elements are around the one that is read. */
   depth: number;
   /** Is told which element stands for which shared text. */
   onMade(element: QuantumElement, shared: Y.XmlText): void;
-  /** What an editor shows already stays. */
-  isShown?(shared: Y.XmlText): boolean;
 }
 
 export const nodesOf = (shared: Y.XmlText, reading: Reading): QuantumNode[] =>
@@ -63,11 +68,11 @@ export function nodeOf({ element: shared, properties, text }: Piece, { depth, on
 export const fieldsOf = (shared: Y.XmlText) => readableProperties(propertiesOf(shared));
 
 /** What an editor can show of a shared text. Neighbouring text with equal marks is one run, as the editor holds it. */
-export function runsAndElementsOf(shared: Y.XmlText, { depth, isShown }: Reading): Piece[] {
+export function runsAndElementsOf(shared: Y.XmlText, { depth }: Reading): Piece[] {
   const joined: Piece[] = [];
   for (const piece of piecesOf(shared)) {
     const { element, foreign } = piece;
-    if (foreign || (element && depth >= deepestLevel && !isShown?.(element))) continue;
+    if (foreign || (element && depth >= deepestLevel)) continue;
     const properties = readableMarks(piece.properties);
     const last = joined.at(-1);
     if (last && !element && !last.element && isEqual(last.properties, properties)) last.text += piece.text;

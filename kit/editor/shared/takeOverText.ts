@@ -11,7 +11,8 @@ import {
   propertiesOfNode,
   runsAndElementsOf,
 } from "./sharedBlocks";
-import { isEqual } from "./sharedText";
+import { isEqual, type Piece } from "./sharedText";
+import { changeBetween } from "./textChange";
 
 /**
  * Makes the element that stands for a shared text equal to it, by the smallest operations: what has not changed keeps
@@ -35,24 +36,30 @@ function takeOverProperties(editor: Editor, path: Path, shared: Y.XmlText) {
 }
 
 function takeOverChildren(editor: Editor, links: BlockLinks, path: Path, shared: Y.XmlText) {
-  const reading = { depth: path.length, onMade: links.remember, isShown: links.isShown };
+  const reading = { depth: path.length, onMade: links.remember };
   const wanted = runsAndElementsOf(shared, reading);
   const children = () => (parentAt(editor, path) as Parent).children;
   const ahead = new Set(wanted.map(({ element }) => element));
   const kept = new Set(children().map(links.sharedOf));
+  const fits = (node: QuantumNode, { element, properties }: Piece) =>
+    element ? links.sharedOf(node) === element : Text.isText(node) && isEqual(propertiesOfNode(node), properties);
   let index = 0;
+  /** So many nodes at the end are as they should be, whatever was written before them. */
+  let done = 0;
+  for (const piece of wanted.toReversed()) {
+    const node = children().at(-1 - done);
+    if (!node || !fits(node, piece) || (!piece.element && node.text !== piece.text)) break;
+    done++;
+  }
 
+  const nextNode = () => (index < children().length - done ? children()[index] : undefined);
   const removeNext = () =>
     editor.apply({ type: "remove_node", path: [...path, index], node: children()[index] as QuantumNode });
 
-  for (const piece of wanted) {
+  for (const piece of wanted.slice(0, wanted.length - done)) {
     const { element } = piece;
-    const fits = (node: QuantumNode) =>
-      element
-        ? links.sharedOf(node) === element
-        : Text.isText(node) && isEqual(propertiesOfNode(node), piece.properties);
     const isHere = element && kept.has(element);
-    for (let next = children()[index]; next && !fits(next); next = children()[index]) {
+    for (let next = nextNode(); next && !fits(next, piece); next = nextNode()) {
       // The editor puts empty runs around inline elements.
       if (Text.isText(next) && next.text === "") index++;
       else if (isHere || Text.isText(next) || !ahead.has(links.sharedOf(next))) removeNext();
@@ -61,24 +68,18 @@ function takeOverChildren(editor: Editor, links: BlockLinks, path: Path, shared:
     ahead.delete(element);
 
     const at = [...path, index];
-    const node = children()[index];
-    if (!node || !fits(node)) editor.apply({ type: "insert_node", path: at, node: nodeOf(piece, reading) });
+    const node = nextNode();
+    if (!node || !fits(node, piece)) editor.apply({ type: "insert_node", path: at, node: nodeOf(piece, reading) });
     else if (!element) for (const operation of textChange(at, node as QuantumRun, piece.text)) editor.apply(operation);
     index++;
   }
-  while (children()[index]) removeNext();
+  while (nextNode()) removeNext();
 }
 
-function textChange(path: Path, { text: held }: QuantumRun, wanted: string): Operation[] {
-  const shorter = Math.min(held.length, wanted.length);
-  let start = 0;
-  while (start < shorter && held[start] === wanted[start]) start++;
-  let end = 0;
-  while (end < shorter - start && held.at(-1 - end) === wanted.at(-1 - end)) end++;
-  const removed = held.slice(start, held.length - end);
-  const added = wanted.slice(start, wanted.length - end);
+function textChange(path: Path, { text }: QuantumRun, wanted: string): Operation[] {
+  const { start, end, added } = changeBetween(text, wanted);
   return [
-    ...(removed ? [{ type: "remove_text", path, offset: start, text: removed } as const] : []),
+    ...(end > start ? [{ type: "remove_text", path, offset: start, text: text.slice(start, end) } as const] : []),
     ...(added ? [{ type: "insert_text", path, offset: start, text: added } as const] : []),
   ];
 }

@@ -1,4 +1,4 @@
-import { Editor, type Operation, type Range, Transforms } from "slate";
+import { Editor, Node, type Operation, type Range, Text, Transforms } from "slate";
 import { describe, expect, it } from "vitest";
 import * as Y from "yjs";
 import type { QuantumDocument } from "../documentValues";
@@ -94,12 +94,40 @@ describe("text typed into a block stays, and undo leaves it alone, when another 
   });
 });
 
+it("text typed at the start of a line stays before its words when another user joins it to the one before", () => {
+  const { mia, ines, exchange } = openForTwo([title("T"), paragraph("one "), paragraph("two")]);
+  Transforms.insertText(ines, "and ", { at: { path: [2, 0], offset: 0 } });
+  Transforms.mergeNodes(mia, { at: [2] });
+  exchange();
+  expect([linesOf(mia), linesOf(ines)]).toEqual(Array(2).fill(["T", "one and two"]));
+});
+
 it("a field filled in while another user moves its snippet keeps its text", () => {
   const { mia, ines, exchange } = openForTwo([title("T"), snippet, paragraph("end")]);
   Transforms.setNodes(ines, { COMPLETION_TRAINED: "Hi" }, { at: [1] });
   Transforms.moveNodes(mia, { at: [1], to: [2] });
   exchange();
   for (const editor of [mia, ines]) expect(editor.children[2]).toEqual({ ...snippet, COMPLETION_TRAINED: "Hi" });
+});
+
+it("what two people type in one field at the same time is all there", () => {
+  const { mia, ines, exchange } = openForTwo([title("T"), snippet]);
+  const written = ({ children }: Member) => String(children[1]?.COMPLETION_TRAINED ?? "");
+  const write = (editor: Member, text: string) => {
+    Transforms.setNodes(editor, { COMPLETION_TRAINED: text }, { at: [1] });
+    editor.flush();
+  };
+  write(ines, "Hello");
+  exchange();
+  for (const key of "abc") {
+    write(mia, key + written(mia));
+    write(ines, `${written(ines)}${key.toUpperCase()}`);
+    write(ines, `${written(ines)}!`);
+    exchange();
+  }
+  write(ines, written(ines).replace("Hello", "Hi"));
+  exchange();
+  expect([written(mia), written(ines)]).toEqual(Array(2).fill("cbaHiA!B!C!"));
 });
 
 it("undo takes back a stretch of typing at once and puts the caret back", () => {
@@ -165,6 +193,42 @@ it("a caret before a link stays there when another user moves the line", () => {
   exchange();
   const lines = ["T", "xtwo three", "one"];
   expect([linesOf(mia), linesOf(ines)]).toEqual([lines, lines]);
+});
+
+it("both see each line of what is nested too deep to be shown, and what is written there", () => {
+  const quote = (...children: QuantumDocument) => ({ type: "block-quote", children });
+  let quotes = quote(paragraph("one"), paragraph("two"));
+  for (let level = 0; level < 50; level++) quotes = quote(quotes);
+  const { mia, ines, exchange } = openForTwo([title("T"), quotes]);
+  const [, path] = Editor.last(mia, [1]);
+  const line = path.slice(0, -1);
+  Transforms.select(mia, Editor.end(mia, line));
+  mia.insertBreak();
+  mia.insertText("three");
+  Transforms.wrapNodes(mia, { type: "bulleted-list", children: [] }, { at: line });
+  Transforms.wrapNodes(
+    mia,
+    { ...paragraph("", "link"), children: [] },
+    { at: Editor.end(mia, []), match: Text.isText },
+  );
+  exchange();
+  expect(plain(ines.children)).toEqual(plain(mia.children));
+  const lines = Editor.nodes(ines, { at: [1], match: (node) => Text.isText(node) && node.text !== "" });
+  expect(Array.from(lines, ([node]) => Node.string(node))).toEqual(["one", "two", "three"]);
+});
+
+it("whoever gets text under the own number writes on", () => {
+  const editor = openAlone([title("T"), paragraph("two")]);
+  const doc = editor.sharedRoot.doc as Y.Doc;
+  const other = new Y.Doc();
+  Y.applyUpdate(other, Y.encodeStateAsUpdate(doc));
+  other.clientID = doc.clientID;
+  other.get("content", Y.XmlText).toDelta()[1].insert.insert(0, "x");
+  Y.applyUpdate(doc, Y.encodeStateAsUpdate(other));
+  type(editor, [1, 0], 0, "!");
+  Transforms.splitNodes(editor, { at: { path: [1, 0], offset: 2 } });
+  editor.undo();
+  expect(linesOf(editor)).toEqual(["T", "!xtwo"]);
 });
 
 it("what cannot be done is refused, and the edits around it reach the others", () => {

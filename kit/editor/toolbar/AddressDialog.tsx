@@ -1,6 +1,6 @@
 import { AppButton } from "@kit/buttons/AppButton";
 import { AppTextInput } from "@kit/fields/text/AppTextInput";
-import type { TextField } from "@kit/fields/text/textEntry";
+import type { TextInputElement } from "@kit/fields/text/textEntry";
 import { AppModal } from "@kit/windows/modal/AppModal";
 import { useRef, useState } from "react";
 
@@ -13,7 +13,7 @@ interface AddressDialogProps {
 /** Asks for a web address. The desktop shell has no prompt of its own. */
 export function AddressDialog({ question, onAnswer }: AddressDialogProps) {
   const [address, setAddress] = useState("");
-  const field = useRef<TextField>(null);
+  const field = useRef<TextInputElement>(null);
   const answer = () => onAnswer(withScheme(address.trim()));
   return (
     <AppModal

@@ -5,14 +5,14 @@ import { type CSSProperties, type MouseEvent, useRef, useState } from "react";
 import css from "./AppButtonMultipleSelection.module.css";
 import { ToolButton, type ToolButtonProps } from "./ToolButton";
 
-export interface SubOption {
+export interface IconOption {
   id: string | number;
   icon: IconDefinition;
   /** A colour of the theme, by its name. */
   color: string;
 }
 
-interface AppButtonMultipleSelectionProps<Option extends SubOption> extends Omit<ToolButtonProps, "onPress" | "size"> {
+interface AppButtonMultipleSelectionProps<Option extends IconOption> extends Omit<ToolButtonProps, "onPress" | "size"> {
   iconSize?: number;
   subOptions: readonly Option[];
   /** The trigger was pressed, or the menu is to close. */
@@ -25,7 +25,7 @@ interface AppButtonMultipleSelectionProps<Option extends SubOption> extends Omit
 }
 
 /** A tool with a row of choices under it. */
-export function AppButtonMultipleSelection<Option extends SubOption>({
+export function AppButtonMultipleSelection<Option extends IconOption>({
   iconSize = 14,
   subOptions,
   onPress,

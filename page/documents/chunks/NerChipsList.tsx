@@ -2,20 +2,13 @@ import { Assets } from "@kit/foundation/Assets";
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
 import { TagChip } from "@kit/records/TagChip";
 import { AppText } from "@kit/text/AppText";
+import type { KnowledgeChunk } from "@page/data/services/TrainingDataService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useState } from "react";
 import css from "./chunks.module.css";
 
-export interface NerValue {
-  /** The label of the entity's type. */
-  type: string;
-  value: string;
-}
-
-export interface NerChipsListProps {
-  ners?: readonly NerValue[] | null;
-  chunk_id?: string | number;
-  /** So many show until the list is unfolded. */
+export interface NerChipsListProps extends Pick<KnowledgeChunk, "ners" | "chunk_id"> {
+  /** How many entities show until the user unfolds the list. */
   maxNerByChunk?: number;
   showHover?: boolean;
 }

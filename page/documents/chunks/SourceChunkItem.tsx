@@ -1,21 +1,8 @@
 import type { SourceReference } from "@kit/chat/ChatMessageMetadata";
 import { AppText } from "@kit/text/AppText";
+import type { KnowledgeChunk } from "@page/data/services/TrainingDataService";
 import type { CSSProperties } from "react";
 import css from "./chunks.module.css";
-import type { NerValue } from "./NerChipsList";
-
-/** A stored piece of a knowledge document. */
-export interface KnowledgeChunk {
-  /** Absent when the chunk no longer exists. */
-  id?: string | number;
-  /** The name by which an answer's sources know the chunk. */
-  chunk_id?: string | number;
-  title?: string;
-  raw_text?: string;
-  ners?: readonly NerValue[] | null;
-  external_path?: string;
-  type?: string;
-}
 
 export interface SourceChunkItemProps extends KnowledgeChunk {
   selectedSources: readonly SourceReference[];

@@ -57,7 +57,7 @@ export function useContentSaves(input: ScreenInput, value: QuantumDocument, { ap
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may have held a save back
   useEffect(saver.schedule, [knownEditor, isBusy, addressedId]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what waits belongs to the document that is left
+  // biome-ignore lint/correctness/useExhaustiveDependencies: waiting changes are saved when the document is left
   useEffect(() => {
     isShown.current = true;
     const saveWhenHidden = () => document.hidden && saver.leave();

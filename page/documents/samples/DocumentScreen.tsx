@@ -8,7 +8,7 @@ export type Person = keyof typeof userIds;
 
 interface DocumentScreenProps extends Partial<DocumentEditorOptions> {
   person: Person;
-  /** Gets what the hook gives, with each drawing. */
+  /** Called with the hook's result at each drawing. */
   onDrawn: (document: DocumentEditor) => void;
 }
 

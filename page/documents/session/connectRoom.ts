@@ -59,7 +59,8 @@ export function connectRoom({ name, doc, awareness, askAccess, whenReady, onAllS
   /** What was asked for before the last change of mind comes too late. */
   let turn = 0;
   let refusals = 0;
-  let hasUnsentEdits = false;
+  /** When the first edit was made that the platform has not confirmed; 0 when it has all. */
+  let unsentSince = 0;
   let loss: { timer: ReturnType<typeof setTimeout>; status: RoomState["status"] } | undefined;
 
   function change(values: Partial<RoomState>) {
@@ -69,7 +70,7 @@ export function connectRoom({ name, doc, awareness, askAccess, whenReady, onAllS
   }
 
   function onUpdate(_update: Uint8Array, origin: unknown) {
-    if (!(origin instanceof HocuspocusProvider)) hasUnsentEdits = true;
+    if (!(origin instanceof HocuspocusProvider)) unsentSince ||= Date.now();
   }
   doc.on("update", onUpdate);
 
@@ -89,8 +90,8 @@ export function connectRoom({ name, doc, awareness, askAccess, whenReady, onAllS
       awareness: lend(awareness),
       onSynced: () => onSynced(opened),
       onUnsyncedChanges({ number }) {
-        if (number > 0 || !provider.isSynced) return;
-        hasUnsentEdits = false;
+        if (number > 0) return;
+        unsentSince = 0;
         onAllSent();
       },
       onAuthenticationFailed: ({ reason }) => onRefused(opened, reason),
@@ -218,7 +219,7 @@ export function connectRoom({ name, doc, awareness, askAccess, whenReady, onAllS
     subscribe: state.subscribe,
     connect,
     disconnect,
-    hasUnsentEdits: () => hasUnsentEdits,
+    unsentSince: () => unsentSince,
     close() {
       disconnect();
       doc.off("update", onUpdate);

@@ -7,9 +7,6 @@ import { openSharedDocument, type SharedDocument } from "./openSharedDocument";
 import { type RoomUser, roomAccess } from "./roomAccess";
 import { unsavedDocuments } from "./unsavedDocuments";
 
-/** Edits that this machine has kept join the document a moment after it has connected. */
-const joiningMs = 1000;
-
 /** Brings a document's record up to what its writers see, without showing it. */
 export async function finishDocument(noted: RoomUser) {
   const { documentId, userId } = noted;
@@ -24,7 +21,6 @@ export async function finishDocument(noted: RoomUser) {
     letGo();
   }
   if (!(await isLetIn(document))) return end();
-  await new Promise((resolve) => setTimeout(resolve, joiningMs));
   readUntilKnown(
     () => inTurn(documentId, () => store(noted, document)),
     end,

@@ -9,15 +9,15 @@ import css from "./DocumentStatusHeader.module.css";
 import { LearningIndicator } from "./LearningIndicator";
 
 export interface DocumentStatusHeaderProps {
-  /** What has become of the last changes. "No document selected" hides the indicators. */
+  /** Tells whether the last changes are saved. "No document selected" hides the indicators. */
   label?: string;
   /** The name of a theme token, as in "primary". */
   color?: string;
   icon?: IconKey;
-  /** A dot in place of the icon, with its share from 0 to 1. */
+  /** Shows a dot in place of the icon. `dotValue` is the completed share, from 0 to 1. */
   isDotVisible?: boolean;
   dotValue?: number;
-  /** Keeps room for more than the save indicator. */
+  /** Reserves 120 pixels for the indicators. */
   isParser?: boolean;
   /** The open document; without one there is no header to edit and nothing to learn. */
   showEditBtn?: boolean | string | number | null;
@@ -25,7 +25,7 @@ export interface DocumentStatusHeaderProps {
   setIsEditEnabled?: (isEnabled: boolean) => void;
   /** Reads the stored header again. */
   setLastCancellation?: (timeMs: number) => void;
-  /** Has the header stored once the edit mode is off. */
+  /** Requests that the header is stored when the edit mode ends. */
   setIsSaveRequested?: (time: string) => void;
   embeddingStatus?: string | null;
   /** In percent. */
@@ -37,7 +37,10 @@ export interface DocumentStatusHeaderProps {
   children?: ReactNode;
 }
 
-/** The bar above an open document: editing its header, whether it is saved, and how far the agents have learnt it. */
+/**
+ * The bar above an open document. It begins and ends the editing of the header, and shows whether the document is saved
+ * and how much of it the agents have learnt.
+ */
 export function DocumentStatusHeader({
   label,
   color,
@@ -97,7 +100,7 @@ type EditControlsProps = Pick<
 function EditControls({ isEditEnabled, setIsEditEnabled, setLastCancellation, setIsSaveRequested }: EditControlsProps) {
   function toggle() {
     setIsEditEnabled?.(!isEditEnabled);
-    // The document stores its header when the mode goes off again.
+    // The request takes effect when the edit mode ends.
     if (!isEditEnabled) setIsSaveRequested?.(String(Date.now()));
   }
   return (

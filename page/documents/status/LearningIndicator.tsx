@@ -13,11 +13,11 @@ const labels: Record<string, string> = {
 interface LearningIndicatorProps {
   status?: string | null;
   percentage?: number | null;
-  /** Shows what was learnt. */
+  /** Opens the list of what the agents have learnt. */
   onOpen: () => void;
 }
 
-/** How far the platform has come in learning a document. */
+/** Shows how much of a document the platform has learnt. */
 export function LearningIndicator({ status, percentage, onOpen }: LearningIndicatorProps) {
   const translate = useTranslate();
   const label = translate(labels[status ?? ""] ?? "Learning not started");

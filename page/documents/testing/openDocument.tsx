@@ -19,7 +19,7 @@ export const addressOf = (documentId = "") => `/workspaces/${workspaceid}/mrc_co
 
 export const paragraph = (text: string, type = "paragraph") => ({ type, children: [{ text }] });
 
-/** A document of its own for a test. */
+/** Creates a document for a single test. */
 export async function createDocument(texts: string[], fields: object = {}) {
   const blocks = texts.map((text, index) => paragraph(text, index ? "paragraph" : "title"));
   const { data } = await TrainingDataService.postTrainingData({
@@ -44,7 +44,7 @@ export async function storedDocument(id: string) {
 const textOf = (node: QuantumNode): string => (node.children ? node.children.map(textOf).join("") : node.text);
 export const linesOf = (blocks: unknown) => (blocks as QuantumDocument | undefined)?.map(textOf);
 
-/** A document screen as one person sees it. Several can be open at a time, as in several windows. */
+/** Opens a document as one person. Several people can have it open at the same time, as in several windows. */
 export async function openDocument(person: Person, documentId: string, options: Partial<DocumentEditorOptions> = {}) {
   let document: DocumentEditor | undefined;
   let drawings = 0;
@@ -86,7 +86,7 @@ export async function openDocument(person: Person, documentId: string, options: 
     /** How often the screen was drawn. */
     drawings: () => drawings,
     lines: () => linesOf(held().editor?.children),
-    /** As the person would edit it. */
+    /** Edits the document as the person would. */
     edit: (change: (editor: QuantumEditor) => void) => act(async () => change(held().editor as QuantumEditor)),
     untilOpen: () => waitFor(() => expect(held().editor?.children.length).toBeGreaterThan(0)),
   };

@@ -24,7 +24,7 @@ function Selector({
   return (
     <TopicSelector
       topics={[...topics, { id: "claims", name: "Claims again" }]}
-      // A new list each time, as callers make it.
+      // Callers also pass a new list at each drawing.
       selectedTopics={[contracts, unknown]}
       onSelectedTopicsChange={onChange}
       {...props}
@@ -51,7 +51,7 @@ it("hands the changes over together, and keeps a topic that it can't show", asyn
   await choose("Suppliers");
   expect(screen.queryByText("Claims again")).toBeNull();
   expect(onChange).not.toHaveBeenCalled();
-  // Behind the open list.
+  // The button is behind the open list.
   fireEvent.click(screen.getByRole("button", { name: "Confirm topics", hidden: true }));
   expect(idsOf(onChange.mock.calls[0][0])).toEqual([contracts.id, claims.id, suppliers.id, unknown.id]);
 });

@@ -8,7 +8,7 @@ import { type CSSProperties, useState } from "react";
 import { EntityForm } from "../forms/EntityForm";
 import css from "./TopicSelector.module.css";
 
-/** A topic as the selector shows it. One that has no name is unknown here: it is not drawn, and stays chosen. */
+/** A topic in the selector. One without a name is not in the workspace's list: it stays chosen, but isn't shown. */
 export interface TopicItem {
   id: string;
   name?: string;
@@ -20,15 +20,15 @@ export interface TopicSelectorProps<Topic extends TopicItem>
   topics?: readonly Topic[] | null;
   selectedTopics?: readonly Topic[] | null;
   onSelectedTopicsChange?: (topics: Topic[]) => void;
-  /** The selection can be changed. */
+  /** Whether the selection can be changed. */
   isTopicUpdateModeEnabled?: boolean;
   setIsTopicUpdateModeEnabled?: (isEnabled: boolean) => void;
-  /** An icon begins the changes and hands them over together. */
+  /** Shows an icon that begins the editing and then passes on all changes together. */
   showEditIcon?: boolean;
   /** Offers to create a topic. */
   showAddNew?: boolean;
   onTopicCreated?: () => void;
-  /** Of the whole row. */
+  /** Style of the whole row. */
   wrapperStyle?: CSSProperties;
 }
 
@@ -65,7 +65,7 @@ export function TopicSelector<Topic extends TopicItem>({
   const isEditable = isTopicUpdateModeEnabled;
   const offered = firstOfEachId(topics);
   const held = firstOfEachId(selectedTopics);
-  // Ids alone: names may arrive while somebody is choosing.
+  // The draft holds only ids, because the names may arrive while the user is choosing.
   const [draftIds, setDraftIds] = useDraft(
     held.map(({ id }) => id),
     isEditable,
@@ -140,7 +140,10 @@ export function TopicSelector<Topic extends TopicItem>({
   );
 }
 
-/** What is being chosen. It begins anew when the caller holds other topics and whenever the changes begin or end. */
+/**
+ * The ids that the user has chosen so far. They are reset when the caller passes other topics, and when the editing
+ * begins or ends.
+ */
 function useDraft(heldIds: string[], isEditable: boolean) {
   const basis = `${isEditable} ${heldIds}`;
   const [draft, setDraft] = useState({ basis, ids: heldIds });

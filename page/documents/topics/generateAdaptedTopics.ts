@@ -3,6 +3,6 @@ import type { DocumentTopic } from "../DocumentEditor";
 
 type KnownTopic = DocumentTopic | Pick<EntityAI, "id" | "label" | "type">;
 
-/** Topics with the fields by which selections show them. */
+/** Adds the fields that selections show to the workspace's topics. */
 export const generateAdaptedTopics = (topics: readonly (KnownTopic | null | undefined)[]): DocumentTopic[] =>
   topics.flatMap((topic) => (topic ? [{ ...topic, name: topic.label, category: topic.type ?? undefined }] : []));

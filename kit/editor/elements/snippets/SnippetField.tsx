@@ -1,7 +1,7 @@
 import { AppTextInput, type AppTextInputProps } from "@kit/fields/text/AppTextInput";
 import { useReadOnly } from "slate-react";
 
-interface SnippetFieldProps extends Pick<AppTextInputProps, "value" | "onChangeText" | "showTextInputLabel"> {
+interface SnippetFieldProps extends Pick<AppTextInputProps, "ref" | "value" | "onChangeText" | "showTextInputLabel"> {
   label: string;
   placeholder?: string;
   isSingleLine?: boolean;

@@ -32,6 +32,15 @@ describe("fields", () => {
     expect(field("Message").value).toBe("");
   });
 
+  it("keep the caret at its letter while somebody else writes, and take every key after that", async () => {
+    const { block: blockAt, edit } = train(turn({ COMPLETION_TRAINED: "Today" }));
+    field("Message").setSelectionRange(2, 2);
+    await edit((editor) => Transforms.setNodes(editor, { COMPLETION_TRAINED: "Yes. Today" }, { at: [2] }));
+    expect(field("Message").selectionStart).toBe(7);
+    await write("Message", "Today");
+    expect(blockAt(2).COMPLETION_TRAINED).toBe("Today");
+  });
+
   it("leave undo and redo to the editor", async () => {
     train(turn({ COMPLETION_TRAINED: "Now" }));
     await write("Message", "Now or never");

@@ -1,5 +1,7 @@
-import { useState } from "react";
+import type { TextInputElement } from "@kit/fields/text/textEntry";
+import { useLayoutEffect, useRef, useState } from "react";
 import type { QuantumElement } from "../../documentValues";
+import { changeBetween } from "../../shared/textChange";
 import { useBlock } from "../useBlock";
 
 /**
@@ -9,12 +11,25 @@ import { useBlock } from "../useBlock";
 export function useField(element: QuantumElement, property: string) {
   const block = useBlock(element);
   const stored = (element[property] as string | null | undefined) ?? "";
-  const [copy, setCopy] = useState({ stored, text: stored });
-  if (copy.stored !== stored) setCopy({ stored, text: stored });
+  const [value, setValue] = useState(stored);
+  const ref = useRef<TextInputElement>(null);
+
+  useLayoutEffect(() => {
+    setValue(stored);
+    const field = ref.current;
+    if (!field || field.value === stored) return;
+    const { start, end, added } = changeBetween(field.value, stored);
+    // A new text as a whole would send the caret to its end.
+    field.setRangeText(added, start, end, "preserve");
+    // The next key counts as a change only if it leads away from the text that was set last.
+    field.value = stored;
+  }, [stored]);
+
   return {
-    value: copy.text,
+    ref,
+    value,
     onChangeText(text: string) {
-      setCopy((held) => ({ ...held, text }));
+      setValue(text);
       block.write({ [property]: text });
     },
   };

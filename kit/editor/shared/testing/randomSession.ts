@@ -1,7 +1,8 @@
+import { createDice, type Dice } from "@tools/dice";
 import { Editor, Element, Node, type Path, Text, Transforms } from "slate";
 import * as Y from "yjs";
 import type { QuantumElement, QuantumNode } from "../../documentValues";
-import { createDice, type Dice, linesOf, type Member, openRoom, paragraph, plain, textOf } from "./room";
+import { linesOf, type Member, openRoom, paragraph, plain, textOf } from "./room";
 
 export interface SessionOptions {
   users: number;

@@ -1,0 +1,34 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import * as Y from "yjs";
+import { keepUnsentEdits } from "./keepUnsentEdits";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+/** A window in which one person has the same document open, without a connection. */
+async function openWindow() {
+  const doc = new Y.Doc();
+  const keeper = keepUnsentEdits(doc, "mia document", () => 1);
+  await keeper.restored;
+  return {
+    ...keeper,
+    text: () => doc.getText().toString(),
+    async write(words: string) {
+      doc.getText().insert(doc.getText().length, words);
+      await vi.advanceTimersByTimeAsync(1000);
+    },
+  };
+}
+
+it("what two windows of one person have written is kept until it is sent, also when one sends the other's", async () => {
+  const [first, second] = [await openWindow(), await openWindow()];
+  await first.write("Buy ");
+  await second.write("tents");
+  const third = await openWindow();
+  expect(third.text()).toMatch(/^(Buy tents|tentsBuy )$/);
+  await first.write("now ");
+  third.onAllSent();
+  expect((await openWindow()).text()).toBe("Buy now ");
+  first.onAllSent();
+  expect((await openWindow()).text()).toBe("");
+});
