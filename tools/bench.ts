@@ -4,7 +4,7 @@ import { availableParallelism } from "node:os";
 import { join } from "node:path";
 import { promisify } from "node:util";
 
-export interface BenchmarkRow {
+export interface Measurement {
   name: string;
   value: number;
   unit: string;
@@ -22,7 +22,7 @@ const files = ["app", "kit", "page", "platform", "tools"]
   .filter((file) => file.endsWith(".bench.ts") && (chosen.length === 0 || chosen.some((part) => file.includes(part))));
 
 async function measure(file: string) {
-  const { default: run } = (await import(join(root, file))) as { default: () => Promise<BenchmarkRow[]> };
+  const { default: run } = (await import(join(root, file))) as { default: () => Promise<Measurement[]> };
   console.log(file);
   for (const { name, value, unit, ratio } of await run()) {
     const amount = `${value.toPrecision(3)} ${unit}`.padStart(12);

@@ -36,10 +36,10 @@ export interface AppButtonMenuProps extends Omit<AppTextProps, "children" | "id"
   anchorPosition?: "top" | "bottom";
   /** Every change opens the menu. */
   forceOpening?: unknown;
-  /** Every change closes the menu, also where both change at once. */
+  /** Every change closes the menu, even if `forceOpening` changes at the same time. */
   forceClosing?: unknown;
   containerStyle?: CSSProperties;
-  /** Style of the panel, whose `left` and `top` place it, and of the label in place of `labelStyle`. */
+  /** Style of the panel, which `left` and `top` place. It also replaces `labelStyle`. */
   style?: CSSProperties;
 }
 

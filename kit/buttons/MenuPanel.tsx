@@ -21,7 +21,7 @@ interface MenuPanelProps {
   iconSize: number;
 }
 
-// React hands presses on to the components around the menu: a card would open when its menu is used.
+// React passes presses on to the components around the menu. A card would then open when its menu is used.
 const stopPress = (event: MouseEvent) => event.stopPropagation();
 
 export default function MenuPanel(props: MenuPanelProps) {
@@ -75,7 +75,7 @@ export default function MenuPanel(props: MenuPanelProps) {
           <Menu.Popup ref={panel} className={css.panel} style={panelStyle} finalFocus={finalFocus}>
             {options.map((option, position) =>
               option.isDivider ? (
-                // biome-ignore lint/suspicious/noArrayIndexKey: dividers have nothing else
+                // biome-ignore lint/suspicious/noArrayIndexKey: a divider has no id
                 <Menu.Separator key={`divider ${position}`} className={css.divider} />
               ) : (
                 <Menu.Item key={String(option.id)} className={css.entry} onClick={(event) => choose(event, option.id)}>

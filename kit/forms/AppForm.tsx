@@ -93,7 +93,7 @@ export function AppForm<Values extends FormValues>({
   const values = useSyncExternalStore(cell.subscribe, () => onValuesChange && (cell().values as Values));
   const valuesAsText = values && JSON.stringify(values);
   const reportValues = useEffectEvent(() => void (values && onValuesChange?.(values)));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change that the text does not show is none
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only changes that the text shows are reported
   useEffect(() => reportValues(), [valuesAsText]);
 
   useImperativeHandle(ref, () => ({ resetForm: () => cell().resetForm() }), [cell]);

@@ -54,5 +54,5 @@ export function AppBaseScreen({
   );
 }
 
-/** The frame's own toast host. Toasts go to the host around them, so it stays empty. */
+/** The frame's own place for toasts. It is empty, because the screen's toasts go to the `ToastProvider` around it. */
 const AppToast = () => <ToastProvider placement="bottom" offset={20} />;

@@ -9,16 +9,16 @@ import { type CSSProperties, type ReactNode, useState } from "react";
 import css from "./AppExpander.module.css";
 
 export interface AppExpanderProps extends Omit<AppTouchableProps, "title" | "onPress" | "isDisabled"> {
-  /** Shown as it is; the caller translates it. */
+  /** Not translated here: the caller does it. */
   title?: string;
   icon?: IconDefinition;
   children?: ReactNode;
   isExpandedOnLoad?: boolean;
   /** If given, the caller controls the section and changes this value in `onExpandedChange`. */
   isExpanded?: boolean;
-  /** Called with the state that a press asks for. */
+  /** Called at a press, with the new state. */
   onExpandedChange?: (isExpanded: boolean) => void;
-  /** What a closed section holds, in a few words before the arrow; shown as it is. */
+  /** A few words before the arrow that tell what a closed section holds. They are not translated. */
   detail?: string;
   /** Whether the detail names a fault. It is then highlighted, and stays visible while the section is open. */
   isDetailFault?: boolean;

@@ -20,13 +20,13 @@ export interface AppSliderProps {
   indicator?: boolean;
   IndicatorComponent?: ComponentType<SliderIndicatorProps>;
   onIndicatorClick?: (index: number) => void;
-  /** False lets only the indicators of earlier pages be pressed. */
+  /** With false, only the indicators of earlier pages can be pressed. */
   isIndicatorComponentClickableToMoveForward?: boolean;
   styleSliderWrapper?: CSSProperties;
   styleIndicatorWrapper?: CSSProperties;
 }
 
-/** One page of several, over a row of marks that lead to the others. */
+/** Shows one of several pages, above a row of indicators that lead to the others. */
 export function AppSlider({
   items = [],
   index = 1,

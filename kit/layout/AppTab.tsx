@@ -26,7 +26,7 @@ export interface AppTabProps<Route extends TabRoute> {
   onTabChange?: (route: Route) => void;
   onRouteDisabledPress?: (route: Route) => void;
   isCentered?: boolean;
-  /** What stands at the end of the row of tabs; below it on narrow windows. */
+  /** Shown at the end of the row of tabs, in narrow windows below it. */
   rowEnd?: ReactNode;
   unSelectionBackgroundColor?: string;
   /** Accepted without effect. */
@@ -145,5 +145,5 @@ export function AppTab<Route extends TabRoute>({
   );
 }
 
-/** On a narrow window the row of tabs is longer than the screen. */
+/** Scrolls the row to the selected tab, because in a narrow window not all tabs are visible. */
 const bringIntoSight = (tab: HTMLElement | null) => tab?.scrollIntoView?.({ block: "nearest", inline: "nearest" });

@@ -7,7 +7,7 @@ import type { CSSProperties } from "react";
 import css from "./AppTopBar.module.css";
 
 export interface AppTopBarProps {
-  /** Stands in the logo's place. */
+  /** Shown in place of the logo. */
   topBarTitle?: string;
   canNavigateBack?: boolean;
   isNotificationDisplayed?: boolean;
@@ -17,7 +17,7 @@ export interface AppTopBarProps {
   style?: CSSProperties;
 }
 
-/** The logo or a title between two icons, whose places stay when they are hidden. */
+/** The logo or a title between two icons. A hidden icon keeps its place. */
 export function AppTopBar({
   topBarTitle,
   canNavigateBack = false,

@@ -9,7 +9,6 @@ export interface EmptyIconProps {
 }
 
 /**
- * Stands where a screen's title would, for screens whose place in the menu already names them: it draws nothing. A
- * public name, kept on purpose.
+ * Draws nothing. It takes the place of a title on screens that the menu already names. A public name, kept on purpose.
  */
 export const EmptyIcon = (_: EmptyIconProps) => null;

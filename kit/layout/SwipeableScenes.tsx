@@ -7,7 +7,7 @@ interface SwipeableScenesProps {
   children: ReactNode;
 }
 
-/** Scenes side by side, of which one is in sight. */
+/** Shows one of several scenes. The others lie beside it, and a swipe leads to them. */
 export function SwipeableScenes({ index, onIndexChange, children }: SwipeableScenesProps) {
   const strip = useRef<HTMLDivElement>(null);
   useEffect(() => {

@@ -7,11 +7,11 @@ import { tickSubOption } from "./tickSubOption";
 export interface AppDefaultMenuOptionProps {
   originalOption: MenuOption;
   childrenRenderer?: MenuOption["children"];
-  /** Called with the changed sub-option, or with nothing when it has no `uid` of an option. */
+  /** Called with the changed sub-option, or with undefined when its `uid` is not that of an option. */
   onPress?: (subOption?: SubOption) => void;
 }
 
-/** The content of a sub-page, with the ticks of the working copy. */
+/** The content of a sub-page, with the ticks that the user has made in the menu. */
 export function AppDefaultMenuOption({ originalOption, childrenRenderer, onPress }: AppDefaultMenuOptionProps) {
   const { menuOptions, setMenuOptions } = useMenu();
 

@@ -19,15 +19,15 @@ export interface AppMenuOptionsProps extends Omit<AppFadeViewProps, "onChange"> 
   onItemChange?: (subOption?: SubOption) => void;
   /** Called when the main list is shown, and again whenever this function changes while it is. */
   onMainOpened?: () => void;
-  /** False when a menu around this one holds the ticks. */
+  /** To be false when a menu around this one holds the ticks. */
   shouldMenuProvideContext?: boolean;
-  /** False leaves sub-pages without their way back. */
+  /** With false, sub-pages have no row "Back". */
   isMainMenuBackVisible?: boolean;
   /** Accepted from older callers, without effect. */
   setIsMainMenuBackVisible?: unknown;
   /** A page to show: an option's `uid`, or "MAIN". */
   forcedUIDDisplayed?: string | null;
-  /** Called with null when that page shows. */
+  /** Called with null when the page of `forcedUIDDisplayed` is shown. */
   setForcedUIDisplay?: (uid: null) => void;
   /** Shown in place of the menu, inside its context. */
   children?: ReactNode;

@@ -5,7 +5,7 @@ import type { SubPage } from "./MenuProvider";
 
 export type AppMultiSelectionOptionsProps = Pick<SubPage, "handleTick" | "listData">;
 
-/** A check list; also the renderer of a sub-page. */
+/** A check list, which an option's `children` can return as its sub-page. */
 export function AppMultiSelectionOptions({ handleTick, listData = [] }: AppMultiSelectionOptionsProps) {
   if (listData.length === 0) return <AppText style={{ padding: 10 }}>No options available</AppText>;
   return (

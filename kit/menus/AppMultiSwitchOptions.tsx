@@ -12,7 +12,7 @@ export interface AppMultiSwitchOptionsProps
   labelStyle?: CSSProperties;
 }
 
-/** A list of switches; also the renderer of a sub-page. */
+/** A list of switches, which an option's `children` can return as its sub-page. */
 export function AppMultiSwitchOptions({
   handleTick,
   listData = [],

@@ -6,7 +6,7 @@ import { useContext } from "react";
 type OwnTextProps = "color" | "leftIcon" | "fontWeight" | "style" | "onPress" | "children";
 
 export interface DefaultBackOptionComponentProps extends Omit<AppTextProps, OwnTextProps> {
-  /** Only with `isClickable`. */
+  /** Called at a press, which needs `isClickable`. */
   navigateBack?: () => void;
   sectionTitle?: string;
   isBackIconDisplayed?: boolean;
@@ -14,7 +14,7 @@ export interface DefaultBackOptionComponentProps extends Omit<AppTextProps, OwnT
   isHidden?: boolean;
 }
 
-/** The bold row above a page, which leads back to the page before. It asks first while a form here holds changes. */
+/** The bold row above a page, which leads back to the previous one. If there are unsaved changes, it asks first. */
 export function DefaultBackOptionComponent({
   navigateBack,
   sectionTitle,
@@ -27,7 +27,7 @@ export function DefaultBackOptionComponent({
   return (
     <AppText
       wrapperStyle={{ minHeight: 40, ...wrapperStyle }}
-      // At the top of what scrolls, the focus ring would be cut.
+      // At the top of a scrolling area, a focus ring outside the row would be cut.
       clickableViewWrapperStyle={{ outlineOffset: -2 }}
       {...textProps}
       color={isHidden ? "var(--transparent)" : undefined}

@@ -19,7 +19,7 @@ export interface MenuOption {
   uid: string;
   label?: string;
   icon?: IconDefinition;
-  /** Stands in the icon's place, on a pill of `emojiBackgroundColor`. */
+  /** Shown in place of the icon, on a pill of `emojiBackgroundColor`. */
   emoji?: string;
   emojiBackgroundColor?: string;
   /** Shows `navigationIcon`, or an arrow, at the right. */

@@ -5,7 +5,7 @@ import css from "./AppJSONViewer.module.css";
 export interface AppJSONViewerProps {
   json?: unknown;
   fontColor?: string;
-  /** Records and lists nested less deep start open; the members of `json` are level 1. */
+  /** Records and lists are open at first when their level is lower than this. The members of `json` have level 1. */
   minLevelExpanded?: number;
 }
 

@@ -13,9 +13,9 @@ export interface AppLabelCountIconProps
   /** The description under the icon, and what `onPress` gets. */
   label?: string;
   count?: number;
-  /** False keeps the badge away while the count is 1. */
+  /** With false, a count of 1 shows no badge. */
   shouldShowOne?: boolean;
-  /** Called as the mouse button goes down, also while `isDisabled`, which changes only the look. */
+  /** Called when the mouse button goes down, even with `isDisabled`, which only changes the look. */
   onPress?: (label: string | undefined, event: MouseEvent) => void;
   isDisabled?: boolean;
   isDescriptionVisible?: boolean;

@@ -7,7 +7,7 @@ export interface StatusDotLabelProps {
   label: string;
   /** The name of a theme token, as in "orange". */
   color: string;
-  /** The dot shows for any number but 0. */
+  /** The dot is shown for every number except 0. */
   dotValue?: number;
   isProgress?: boolean;
   style?: CSSProperties;

@@ -1,6 +1,6 @@
 import { type GraphQLOperation, type SubscriptionObserver, subscribeGraphQL } from "./GraphQLClient";
 
-/** Subscribes and returns a function that ends the subscription. The observer is also told when it can't be opened. */
+/** Subscribes and returns a function that ends the subscription. If subscribing fails, the observer is told. */
 export function follow<Data>(operation: GraphQLOperation, observer: SubscriptionObserver<Data>) {
   let isStopped = false;
   const opening = subscribeGraphQL(operation, observer).catch((failure) => {

@@ -63,7 +63,7 @@ export function acceptFollowers(graphql: GraphQLService, { follow }: Subscriptio
     async function start(id: string, { payload }: ClientMessage) {
       try {
         const caller = await verifyToken(textIn(payload?.extensions?.authorization?.Authorization));
-        const request = graphql.prepare(readJson(String(payload?.data)) ?? {});
+        const request = graphql.prepare(parseObject(String(payload?.data)) ?? {});
         const field = request.rootFields[0]?.name.value ?? "";
         await control.meet(field);
         if (client.readyState !== WebSocket.OPEN) return;
@@ -107,15 +107,15 @@ export function acceptFollowers(graphql: GraphQLService, { follow }: Subscriptio
  */
 function readConnectToken(address = ""): string | undefined {
   const header = new URL(address, "http://localhost").searchParams.get("header") ?? "";
-  const { Authorization } = readJson(Buffer.from(header.replaceAll(" ", "+"), "base64").toString("utf8")) ?? {};
+  const { Authorization } = parseObject(Buffer.from(header.replaceAll(" ", "+"), "base64").toString("utf8")) ?? {};
   return textIn(Authorization);
 }
 
 const textIn = (value: unknown) => (typeof value === "string" ? value : undefined);
 
-const readMessage = (text: string): ClientMessage | undefined => readJson(text);
+const readMessage = (text: string): ClientMessage | undefined => parseObject(text);
 
-function readJson(text: string): Record<string, unknown> | undefined {
+function parseObject(text: string): Record<string, unknown> | undefined {
   try {
     const value = JSON.parse(text);
     return typeof value === "object" && value ? value : undefined;

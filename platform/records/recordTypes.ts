@@ -1,5 +1,5 @@
 import type { models } from "@page/data/model/models";
-import type { RecordOf as ModelRecord } from "@page/data/model/notation";
+import type { ModelRecord } from "@page/data/model/notation";
 
 /** The name of a record type, such as "ChatMessage". */
 export type ModelName = keyof typeof models;

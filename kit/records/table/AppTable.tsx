@@ -11,11 +11,11 @@ import { useKeptFocus } from "./useKeptFocus";
 
 export interface TableHeader {
   title: string;
-  /** The column's share of the width; 1 when missing. A negligible one hides a column that carries data only. */
+  /** The column's share of the width, by default 1. Less than 0.001 hides a column that only carries data. */
   width?: number;
-  /** Figures stand at the right, below each other. */
+  /** Aligns numbers at the right. */
   isNumeric?: boolean;
-  /** Second rank: grey, so that the eye finds the other columns first. */
+  /** Draws the texts in grey, because other columns are more important. */
   isSecondary?: boolean;
   /**
    * How the column is shown on a phone. "secondLine" puts it below the row's other texts, over the full width. "small"
@@ -44,7 +44,7 @@ export interface AppTableProps<Item extends object = TableItem> {
   /** Empty entries are skipped. */
   items?: readonly (Item | null | undefined | false | "")[];
   style?: CSSProperties;
-  /** Keeps the last column for the row's action control, at least this wide. */
+  /** Reserves the last column for the menus of the rows. `marginRightBeforeActions` is its smallest width. */
   actionButtons?: boolean;
   marginRightBeforeActions?: number;
   showDropDownMenuForActions?: boolean;
@@ -77,7 +77,7 @@ export interface AppTableProps<Item extends object = TableItem> {
   itemsPerPage?: number;
 }
 
-/** Records in rows, each with a menu of actions. Lists longer than a page are cut by the caller or by the pager. */
+/** Records in rows, each with a menu of actions. `showPagination` divides a long list into pages. */
 export function AppTable<Item extends object = TableItem>(props: AppTableProps<Item>) {
   const { headers, actionButtons = false, marginRightBeforeActions = 60, isRowHoverable = true } = props;
   const { showPagination = false, itemsPerPage = 20 } = props;
@@ -157,7 +157,7 @@ export function AppTable<Item extends object = TableItem>(props: AppTableProps<I
       <thead className={css.head}>
         <tr className={css.row}>
           {headers.map((header, position) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: a column is identified by its position
             <th key={position} className={css.cell} {...columns[position]}>
               <AppText className={css.text} fontWeight="bold">
                 {header.title}

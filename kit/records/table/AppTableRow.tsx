@@ -31,7 +31,7 @@ export function AppTableRow({ item, columns, isHoverable, onPress, menu }: AppTa
       onClick={onPress && press}
     >
       {Array.from({ length: cellCount }, (_, position) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: a cell is identified by its position
         <td key={position} className={css.cell} {...columns[position]}>
           {/* A blank text for the actions column would push the menu aside. */}
           {values[position] !== " " && (

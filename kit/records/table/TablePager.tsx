@@ -11,7 +11,7 @@ interface TablePagerProps {
   onPageChange: (page: number) => void;
 }
 
-/** The pager that a table brings itself. */
+/** The pager of a table that divides its rows into pages by itself. */
 export function TablePager({ page, pageCount, label, onPageChange }: TablePagerProps) {
   const step = (isPossible: boolean, target: number) => ({
     color: isPossible ? "var(--font_color)" : "var(--mediumGrey)",

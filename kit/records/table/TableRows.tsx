@@ -6,7 +6,7 @@ interface TableRowsProps<Item> {
   drawRow: (item: Item, position: number) => ReactNode;
 }
 
-/** Rows that are drawn and left out together. */
+/** The number of rows that are drawn or left out together. */
 const blockLength = 25;
 
 /** The rows of a table. In a long list, only those near the visible part are drawn, whichever element scrolls. */
@@ -19,7 +19,7 @@ export function TableRows<Item>({ items, drawRow }: TableRowsProps<Item>) {
     const first = block * blockLength;
     const rowCount = Math.min(blockLength, items.length - first);
     return (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a block is its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: a block is identified by its position
       <RowBlock key={block} rowCount={rowCount} isShownAtFirst={block === 0}>
         {() => items.slice(first, first + rowCount).map((item, position) => drawRow(item, first + position))}
       </RowBlock>

@@ -1,6 +1,6 @@
 import type { SourcesSelection } from "@kit/chat/answerDetails";
 import type { InternetSearchResult } from "@kit/chat/ChatMessageMetadata";
-import { openPage } from "@kit/chat/media/openAddress";
+import { openWebPage } from "@kit/chat/media/openAddress";
 import { Assets } from "@kit/foundation/Assets";
 import type { IconDefinition } from "@kit/foundation/icons/icons";
 import { AppExpander } from "@kit/layout/AppExpander";
@@ -91,7 +91,7 @@ const WebPageRow = ({ page: { vq_type, title, link } }: { page: InternetSearchRe
   <AppText
     preventTranslation
     isClickable
-    onPress={() => openPage(link)}
+    onPress={() => openWebPage(link)}
     color="var(--primary_text)"
     leftIcon={vq_type === "news" ? Assets.icons.news : Assets.icons.web}
     iconSize={16}

@@ -1,7 +1,6 @@
 import type { SourceReference } from "@kit/chat/ChatMessageMetadata";
-import { TrainingDataService } from "@page/data/services/TrainingDataService";
+import { type KnowledgeChunk, TrainingDataService } from "@page/data/services/TrainingDataService";
 import { untilSilent } from "@page/data/untilSilent";
-import type { KnowledgeChunk } from "@page/documents/chunks/SourceChunkItem";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useState } from "react";
 
@@ -44,5 +43,5 @@ async function readChunks(docs: SourceReference[], workspaceId: string) {
   // A client error means that the chunk doesn't exist, which is no failure.
   const failed = responses.find(({ problem }) => problem && problem !== "client-error");
   if (failed) throw failed.originalError;
-  return responses.map(({ data }) => data?.data as KnowledgeChunk | undefined);
+  return responses.map(({ data }) => data?.data);
 }

@@ -1,7 +1,7 @@
 import * as enumerations from "./enumerations";
 import { models } from "./models";
 import * as nonModelTypes from "./nonModelTypes";
-import type { RecordOf, ValuesOf } from "./notation";
+import type { ModelRecord, ValuesOf } from "./notation";
 
 /** Names a type for the local record store and makes its values. */
 export interface RecordClass<Value> {
@@ -12,7 +12,7 @@ export interface RecordClass<Value> {
   copyOf(source: Value, change: (copy: Value) => void): Value;
 }
 
-type RecordClasses = { [Name in keyof typeof models]: RecordClass<RecordOf<(typeof models)[Name]>> };
+type RecordClasses = { [Name in keyof typeof models]: RecordClass<ModelRecord<(typeof models)[Name]>> };
 type ValueClasses = { [Name in keyof typeof nonModelTypes]: RecordClass<ValuesOf<(typeof nonModelTypes)[Name]>> };
 
 /** Every enumeration and a class for every type, under its own name. Screens import single enumerations instead. */

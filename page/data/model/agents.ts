@@ -1,4 +1,4 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
 /** An assistant of a workspace. Those of the workspaces "root" and "hireable" are templates. */
 export const Agent = model({
@@ -216,7 +216,7 @@ export const Agent = model({
     emailAsSender: ["emailAsSender"],
   },
 });
-export interface Agent extends RecordOf<typeof Agent> {}
+export interface Agent extends ModelRecord<typeof Agent> {}
 
 /** A tool that agents may call. */
 export const AgentFunction = model({
@@ -231,7 +231,7 @@ export const AgentFunction = model({
     authorisationType: "AuthorisationType",
     dependsOnBeforeExecution: "[ID]",
     dependsOnAfterExecution: "[ID]",
-    /** Never the credential itself: `authorisationID` names one. */
+    /** No screen sets this: `authorisationID` names the credential, which must not be in the record itself. */
     authorisationKey: "String",
     authorisationID: "ID",
     paramsAsPath: "Boolean",
@@ -278,7 +278,7 @@ export const AgentFunction = model({
     functionsByWorkspace: ["workspaceID"],
   },
 });
-export interface AgentFunction extends RecordOf<typeof AgentFunction> {}
+export interface AgentFunction extends ModelRecord<typeof AgentFunction> {}
 
 /** A connection to a model provider. */
 export const Hosting = model({
@@ -286,7 +286,7 @@ export const Hosting = model({
     id: "ID!",
     name: "String!",
     description: "String",
-    /** Where the secrets service keeps the credential, never the credential. */
+    /** The name under which the secrets service keeps the credential. */
     tokenSecret: "String",
     endpoint: "String",
     modelName: "String",
@@ -304,7 +304,7 @@ export const Hosting = model({
     HostingsByWorkspace: ["workspaceID"],
   },
 });
-export interface Hosting extends RecordOf<typeof Hosting> {}
+export interface Hosting extends ModelRecord<typeof Hosting> {}
 
 /** A connection to a Model Context Protocol server. */
 export const MCP = model({
@@ -313,7 +313,7 @@ export const MCP = model({
     name: "String!",
     version: "String",
     description: "String",
-    /** Where the secrets service keeps the credential, never the credential. */
+    /** The name under which the secrets service keeps the credential. */
     tokenSecret: "String",
     endpoint: "String",
     toolsAvailable: "Boolean",
@@ -329,4 +329,4 @@ export const MCP = model({
     MCPByWorkspace: ["workspaceID"],
   },
 });
-export interface MCP extends RecordOf<typeof MCP> {}
+export interface MCP extends ModelRecord<typeof MCP> {}

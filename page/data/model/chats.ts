@@ -1,4 +1,4 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
 /** A conversation of a workspace with its agents. */
 export const Chat = model({
@@ -59,7 +59,7 @@ export const Chat = model({
     chatByExternalParticipantId: ["externalParticipantId"],
   },
 });
-export interface Chat extends RecordOf<typeof Chat> {}
+export interface Chat extends ModelRecord<typeof Chat> {}
 
 /** A message of a chat. The platform writes an agent's answer into it piece by piece. */
 export const ChatMessage = model({
@@ -79,7 +79,7 @@ export const ChatMessage = model({
     embeddingId: "String",
     humanFeedback: "HumanFeedback",
     humanFeedbackComment: "String",
-    /** Plain text, because there are more areas than `HumanFeedbackType` has. */
+    /** Any text, because `HumanFeedbackType` lacks some areas that people can choose. */
     humanFeedbackType: "String",
     humanFeedbackSubType: "String",
     humanFeedbackProvidedBy: "ID",
@@ -94,7 +94,7 @@ export const ChatMessage = model({
     userID: "ID",
     agentID: "ID",
     humanFeedbackForInstruction: "Boolean",
-    /** Stored keys, as in the three lists below. */
+    /** The keys under which the files are stored, as in the next three lists. */
     images: "[String]",
     audios: "[String]",
     videos: "[String]",
@@ -117,7 +117,7 @@ export const ChatMessage = model({
     messagesByWorkspace: ["workspaceID", "humanFeedback"],
   },
 });
-export interface ChatMessage extends RecordOf<typeof ChatMessage> {}
+export interface ChatMessage extends ModelRecord<typeof ChatMessage> {}
 
 /** A text that the platform writes outside of chats. */
 export const OutputStream = model({
@@ -133,7 +133,7 @@ export const OutputStream = model({
     status: "RequestStatus",
     humanFeedback: "HumanFeedback",
     humanFeedbackComment: "String",
-    /** Plain text, because there are more areas than `HumanFeedbackType` has. */
+    /** Any text, because `HumanFeedbackType` lacks some areas that people can choose. */
     humanFeedbackType: "String",
     humanFeedbackSubType: "String",
     humanFeedbackProvidedBy: "ID",
@@ -151,4 +151,4 @@ export const OutputStream = model({
     streamsByWorkspace: ["workspaceID", "humanFeedback"],
   },
 });
-export interface OutputStream extends RecordOf<typeof OutputStream> {}
+export interface OutputStream extends ModelRecord<typeof OutputStream> {}

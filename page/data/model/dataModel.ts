@@ -30,7 +30,7 @@ export interface Field {
   /** A scalar, an enumeration, a non-model type or, with a `childKey`, a record type. */
   type: string;
   isList: boolean;
-  /** In a list: whether its items must be there. */
+  /** Whether the value can't be null. For a list, this applies to its items. */
   isRequired: boolean;
   /** The field of the child records that holds this record's id. The value is a page of them. */
   childKey?: string;

@@ -1,4 +1,4 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
 /** Two agents that answer the same questions. */
 export const ArenaBattle = model({
@@ -18,7 +18,7 @@ export const ArenaBattle = model({
     ArenaBattlesByWorkspace: ["workspaceID"],
   },
 });
-export interface ArenaBattle extends RecordOf<typeof ArenaBattle> {}
+export interface ArenaBattle extends ModelRecord<typeof ArenaBattle> {}
 
 /** Questions with the answers that are expected of an agent. */
 export const Benchmark = model({
@@ -38,4 +38,4 @@ export const Benchmark = model({
     BenchmarksByWorkspace: ["workspaceID"],
   },
 });
-export interface Benchmark extends RecordOf<typeof Benchmark> {}
+export interface Benchmark extends ModelRecord<typeof Benchmark> {}

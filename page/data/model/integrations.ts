@@ -1,6 +1,6 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
-/** A credential that functions present. The secrets service keeps it; the record holds its name there. */
+/** A credential that functions present. The secrets service keeps it under the name in `tokenSecret`. */
 export const Authorisation = model({
   fields: {
     id: "ID!",
@@ -25,7 +25,7 @@ export const Authorisation = model({
     authorisationsByWorkspace: ["workspaceID"],
   },
 });
-export interface Authorisation extends RecordOf<typeof Authorisation> {}
+export interface Authorisation extends ModelRecord<typeof Authorisation> {}
 
 /** A database that functions ask. */
 export const DatabaseConnection = model({
@@ -57,7 +57,7 @@ export const DatabaseConnection = model({
     connectionsByWorkspace: ["workspaceID"],
   },
 });
-export interface DatabaseConnection extends RecordOf<typeof DatabaseConnection> {}
+export interface DatabaseConnection extends ModelRecord<typeof DatabaseConnection> {}
 
 /** A machine on which agents use a desktop. */
 export const VirtualMachine = model({
@@ -78,9 +78,9 @@ export const VirtualMachine = model({
     virtualMachinesByWorkspace: ["workspaceID"],
   },
 });
-export interface VirtualMachine extends RecordOf<typeof VirtualMachine> {}
+export interface VirtualMachine extends ModelRecord<typeof VirtualMachine> {}
 
-/** A hook on a machine of the workspace. */
+/** An execution hook: a function on a machine of the workspace. */
 export const CustomExecutionEnvironment = model({
   fields: {
     id: "ID!",
@@ -101,7 +101,7 @@ export const CustomExecutionEnvironment = model({
     customExecutionEnvironmentByWorkspace: ["workspaceID"],
   },
 });
-export interface CustomExecutionEnvironment extends RecordOf<typeof CustomExecutionEnvironment> {}
+export interface CustomExecutionEnvironment extends ModelRecord<typeof CustomExecutionEnvironment> {}
 
 /** An entry of the prompt library. */
 export const CustomPrompt = model({
@@ -128,7 +128,7 @@ export const CustomPrompt = model({
     customPromptsByWorkspace: ["workspaceID"],
   },
 });
-export interface CustomPrompt extends RecordOf<typeof CustomPrompt> {}
+export interface CustomPrompt extends ModelRecord<typeof CustomPrompt> {}
 
 /** A scheduled run of an agent. */
 export const CronJob = model({
@@ -164,7 +164,7 @@ export const CronJob = model({
     cronJobsByNextRun: ["nextRunAt", "workspaceID"],
   },
 });
-export interface CronJob extends RecordOf<typeof CronJob> {}
+export interface CronJob extends ModelRecord<typeof CronJob> {}
 
 /** Where agents run code. */
 export const CustomCodeExecutionEnvironment = model({
@@ -192,7 +192,7 @@ export const CustomCodeExecutionEnvironment = model({
     customCodeExecutionEnvironmentsByWorkspace: ["workspaceID"],
   },
 });
-export interface CustomCodeExecutionEnvironment extends RecordOf<typeof CustomCodeExecutionEnvironment> {}
+export interface CustomCodeExecutionEnvironment extends ModelRecord<typeof CustomCodeExecutionEnvironment> {}
 
 /** A messaging channel of the workspace. */
 export const CommunicationService = model({
@@ -205,7 +205,7 @@ export const CommunicationService = model({
     provider: "CommunicationProvider",
     senderid: "String",
     fromNumber: "String",
-    /** Where the secrets service keeps the credential, never the credential. */
+    /** The name under which the secrets service keeps the credential. */
     tokenSecret: "String",
     isActive: "Boolean",
     config: "AWSJSON",
@@ -218,4 +218,4 @@ export const CommunicationService = model({
     CommunicationServicesByWorkspace: ["workspaceID"],
   },
 });
-export interface CommunicationService extends RecordOf<typeof CommunicationService> {}
+export interface CommunicationService extends ModelRecord<typeof CommunicationService> {}

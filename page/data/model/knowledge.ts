@@ -1,4 +1,4 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
 /** A web site whose pages the platform reads into the knowledge hub. */
 export const Site = model({
@@ -38,7 +38,7 @@ export const Site = model({
     siteByValidationToken: ["validationToken"],
   },
 });
-export interface Site extends RecordOf<typeof Site> {}
+export interface Site extends ModelRecord<typeof Site> {}
 
 /** A named entity, an intent or a topic. */
 export const EntityAI = model({
@@ -61,7 +61,7 @@ export const EntityAI = model({
     entitiesByWorkspace: ["workspaceID"],
   },
 });
-export interface EntityAI extends RecordOf<typeof EntityAI> {}
+export interface EntityAI extends ModelRecord<typeof EntityAI> {}
 
 /** A folder of the knowledge hub. */
 export const Folders = model({
@@ -84,7 +84,7 @@ export const Folders = model({
     foldersByWorkspaceID: ["workspaceID"],
   },
 });
-export interface Folders extends RecordOf<typeof Folders> {}
+export interface Folders extends ModelRecord<typeof Folders> {}
 
 /** A term and its translation. */
 export const DictionaryItem = model({
@@ -107,4 +107,4 @@ export const DictionaryItem = model({
     dictionaryItemsByWorkspaceID: ["workspaceID"],
   },
 });
-export interface DictionaryItem extends RecordOf<typeof DictionaryItem> {}
+export interface DictionaryItem extends ModelRecord<typeof DictionaryItem> {}

@@ -1,4 +1,4 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
 /** A training job. */
 export const TrainingLog = model({
@@ -26,7 +26,7 @@ export const TrainingLog = model({
     trainingLogsByWorkspace: ["workspaceID"],
   },
 });
-export interface TrainingLog extends RecordOf<typeof TrainingLog> {}
+export interface TrainingLog extends ModelRecord<typeof TrainingLog> {}
 
 /** A batch or benchmark run. */
 export const BatchJobLog = model({
@@ -56,7 +56,7 @@ export const BatchJobLog = model({
     batchJobLogsByWorkspace: ["workspaceID"],
   },
 });
-export interface BatchJobLog extends RecordOf<typeof BatchJobLog> {}
+export interface BatchJobLog extends ModelRecord<typeof BatchJobLog> {}
 
 /** An import or export. */
 export const AppLog = model({
@@ -77,7 +77,7 @@ export const AppLog = model({
     appLogsByWorkspace: ["workspaceID"],
   },
 });
-export interface AppLog extends RecordOf<typeof AppLog> {}
+export interface AppLog extends ModelRecord<typeof AppLog> {}
 
 /** What one request to the AI endpoints used. */
 export const RequestLog = model({
@@ -107,4 +107,4 @@ export const RequestLog = model({
     requestLogsByWorkspace: ["workspaceID"],
   },
 });
-export interface RequestLog extends RecordOf<typeof RequestLog> {}
+export interface RequestLog extends ModelRecord<typeof RequestLog> {}

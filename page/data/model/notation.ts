@@ -45,7 +45,7 @@ type Named<Name> = Name extends keyof Scalars
       ? ValuesOf<(typeof nonModelTypes)[Name]>
       : never;
 
-type ChildRecord<Name> = Name extends keyof typeof models ? RecordOf<(typeof models)[Name]> : never;
+type ChildRecord<Name> = Name extends keyof typeof models ? ModelRecord<(typeof models)[Name]> : never;
 
 type ValueOf<Text> = Text extends `[${infer Child}] by ${string}`
   ? Partial<Page<ChildRecord<Child>>>
@@ -61,7 +61,7 @@ type OrNull<T> = { [Name in keyof T]?: T[Name] | null };
 export type ValuesOf<F> = Picked<F, RequiredNames<F>> & OrNull<Picked<F, Exclude<keyof F, RequiredNames<F>>>>;
 
 /** A record as the platform returns it. */
-export type RecordOf<M extends ModelDefinition> = ValuesOf<M["fields"]> & VersionFields;
+export type ModelRecord<M extends ModelDefinition> = ValuesOf<M["fields"]> & VersionFields;
 
 /** The platform adds these to every record. */
 export interface VersionFields {

@@ -1,4 +1,4 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
 /** Agents and the platform work with the records of this file; the page has no screen for them. */
 export const Project = model({
@@ -15,7 +15,7 @@ export const Project = model({
     updatedAt: "AWSDateTime",
   },
 });
-export interface Project extends RecordOf<typeof Project> {}
+export interface Project extends ModelRecord<typeof Project> {}
 
 export const Reminder = model({
   fields: {
@@ -43,7 +43,7 @@ export const Reminder = model({
     remindersByWorkspaceAndAssignees: ["assignedTo", "workspaceID"],
   },
 });
-export interface Reminder extends RecordOf<typeof Reminder> {}
+export interface Reminder extends ModelRecord<typeof Reminder> {}
 
 export const ProjectItem = model({
   fields: {
@@ -66,7 +66,7 @@ export const ProjectItem = model({
     projectItemsByWorkspace: ["workspaceID"],
   },
 });
-export interface ProjectItem extends RecordOf<typeof ProjectItem> {}
+export interface ProjectItem extends ModelRecord<typeof ProjectItem> {}
 
 export const Customer = model({
   fields: {
@@ -98,7 +98,7 @@ export const Customer = model({
     customersByWorkspace: ["workspaceID"],
   },
 });
-export interface Customer extends RecordOf<typeof Customer> {}
+export interface Customer extends ModelRecord<typeof Customer> {}
 
 export const Log = model({
   fields: {
@@ -121,4 +121,4 @@ export const Log = model({
     logsByCustomerID: ["customerItem"],
   },
 });
-export interface Log extends RecordOf<typeof Log> {}
+export interface Log extends ModelRecord<typeof Log> {}

@@ -6,7 +6,7 @@ export interface SchemaField {
   name: string;
   type: SchemaType;
   isArray: boolean;
-  /** In a list: whether its items must be there. */
+  /** Whether the value can't be null. For a list, this applies to its items. */
   isRequired: boolean;
   attributes: [];
   isArrayNullable?: true;

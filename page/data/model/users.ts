@@ -1,4 +1,4 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
 /** One person. */
 export const User = model({
@@ -46,7 +46,7 @@ export const User = model({
   },
   access: "owner",
 });
-export interface User extends RecordOf<typeof User> {}
+export interface User extends ModelRecord<typeof User> {}
 
 /** Narrows a role's rights in one workspace. */
 export const UserPolicy = model({
@@ -69,7 +69,7 @@ export const UserPolicy = model({
   },
   access: "functions",
 });
-export interface UserPolicy extends RecordOf<typeof UserPolicy> {}
+export interface UserPolicy extends ModelRecord<typeof UserPolicy> {}
 
 /** A user's membership of a workspace. */
 export const UserWorkspaceType = model({
@@ -87,7 +87,7 @@ export const UserWorkspaceType = model({
     workspacesByUser: ["userID"],
   },
 });
-export interface UserWorkspaceType extends RecordOf<typeof UserWorkspaceType> {}
+export interface UserWorkspaceType extends ModelRecord<typeof UserWorkspaceType> {}
 
 /** A notice for one user in one workspace. */
 export const UserNotification = model({
@@ -109,4 +109,4 @@ export const UserNotification = model({
     notificationsByWorkspace: ["workspaceID"],
   },
 });
-export interface UserNotification extends RecordOf<typeof UserNotification> {}
+export interface UserNotification extends ModelRecord<typeof UserNotification> {}

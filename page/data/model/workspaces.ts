@@ -1,4 +1,4 @@
-import { model, type RecordOf } from "./notation";
+import { type ModelRecord, model } from "./notation";
 
 /** Settings of the whole application. The page uses the first record. */
 export const AppConfig = model({
@@ -21,7 +21,7 @@ export const AppConfig = model({
     updatedAt: "AWSDateTime",
   },
 });
-export interface AppConfig extends RecordOf<typeof AppConfig> {}
+export interface AppConfig extends ModelRecord<typeof AppConfig> {}
 
 /** The space in which a team's agents, knowledge, training data and logs live. */
 export const Workspace = model({
@@ -176,7 +176,7 @@ export const Workspace = model({
   },
   access: "functions",
 });
-export interface Workspace extends RecordOf<typeof Workspace> {}
+export interface Workspace extends ModelRecord<typeof Workspace> {}
 
 /** The choices that content generation offers everywhere. The page uses the first record. */
 export const GenerationConfig = model({
@@ -190,7 +190,7 @@ export const GenerationConfig = model({
     updatedAt: "AWSDateTime",
   },
 });
-export interface GenerationConfig extends RecordOf<typeof GenerationConfig> {}
+export interface GenerationConfig extends ModelRecord<typeof GenerationConfig> {}
 
 /** What a new workspace starts with. The page only reads these. */
 export const SubscriptionBaseConfig = model({
@@ -201,4 +201,4 @@ export const SubscriptionBaseConfig = model({
     updatedAt: "AWSDateTime",
   },
 });
-export interface SubscriptionBaseConfig extends RecordOf<typeof SubscriptionBaseConfig> {}
+export interface SubscriptionBaseConfig extends ModelRecord<typeof SubscriptionBaseConfig> {}

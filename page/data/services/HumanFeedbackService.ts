@@ -15,7 +15,7 @@ export interface FeedbackCall {
 
 const streams = recordOperations<OutputStream, "OutputStream">({ get: getOutputStream, update: updateOutputStream });
 
-/** What people thought of answers and generated texts. `OutputStreamService` is for the texts while they are written. */
+/** What people think of answers and generated texts. `OutputStreamService` has the texts themselves. */
 export const HumanFeedbackService = {
   getHumanFeedback: ({ nextToken, ...call }: FeedbackCall) =>
     askAsUser<{ items: ChatMessage[]; nextToken?: string | null }>(

@@ -3,7 +3,7 @@ import { KitHttpClient } from "../HttpClient";
 import { secureAPI } from "../secureAPI";
 import { withQuery } from "../withQuery";
 
-/** Asked before anybody is signed in. Without a `providerName` the domain has no single sign-on. */
+/** Works before anybody is signed in. A domain without single sign-on has no `providerName`. */
 const getSSOproviderName = (domain: string) =>
   secureAPI<{ providerName?: string }>(
     KitHttpClient,

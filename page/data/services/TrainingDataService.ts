@@ -23,10 +23,10 @@ export interface TrainingDataDocument {
   document?: unknown;
   /** The document as plain text or Markdown. */
   rawtext?: string;
-  /** JSON text of the extracted rows; it comes back as `trainingdata`. */
+  /** JSON text of the extracted rows. The platform returns it as `trainingdata`. */
   trainingData?: unknown;
   trainingdata?: unknown;
-  /** JSON text of the marks of named entities, and below of intents. */
+  /** JSON text of the marks of named entities. `intentsMap` has those of intents. */
   entitiesMap?: string;
   intentsMap?: string;
   /** False until a document that was made from a parsed text is saved again. */
@@ -123,7 +123,7 @@ async function askForDocuments(...call: Parameters<typeof askAsUser>): Promise<A
 
 export interface DocumentsCall {
   workspaceID: string;
-  /** -1 for no page. */
+  /** -1 counts as missing. */
   page?: number;
   intents?: string[];
   entities?: string[];

@@ -3,7 +3,7 @@ import { readJson } from "../records";
 import { TrainingDataService } from "./TrainingDataService";
 
 interface Upload {
-  /** The workspace's id, "/" and a name of its own. */
+  /** The workspace's id, "/" and a unique name. */
   filename: string;
   /** The folder of the storage, such as "imported-image". */
   importType: string;
@@ -15,7 +15,7 @@ interface Upload {
   signal?: AbortSignal;
 }
 
-export interface StoredFile {
+export interface UploadedFile {
   /** The whole stored key, by which the file is asked for. */
   key: string;
   /** The permanent address of the file. */
@@ -23,7 +23,7 @@ export interface StoredFile {
 }
 
 /** Brings a file into the platform's storage. */
-export async function uploadFile(file: File | Blob, upload: Upload): Promise<StoredFile> {
+export async function uploadFile(file: File | Blob, upload: Upload): Promise<UploadedFile> {
   const { filename, importType, contentType } = upload;
   const { data, originalError } = await TrainingDataService.bulkImportUrlGeneration({
     filename,

@@ -1,4 +1,4 @@
-/** Loaded anew by tests that are about both, a page in a browser and one inside the desktop shell. */
+/** The modules that a test loads twice: for a page in a browser and for one inside the desktop shell. */
 export { currentSession } from "@page/session/cloudIdentity";
 export { userType } from "@page/state/appValues";
 export { useRecordLoaders } from "@page/state/useRecordLoaders";

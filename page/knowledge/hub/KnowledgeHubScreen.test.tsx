@@ -176,7 +176,7 @@ it("closes the document at a press beside all rows, and stores what was written 
   const id = await createDocument(["Plan", "more tents"], { rawtext: "# Plan" });
   await goTo(addressOf(id));
   await screen.findByText("more tents", undefined, { timeout: 5000 });
-  // By then the page has noticed that the record is behind.
+  // Gives the page time to notice that the stored text lacks the last line.
   await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
   fireEvent.click(screen.getByRole("tree"));
   await screen.findByText("Select a document");

@@ -1,4 +1,4 @@
-import { openPage } from "@kit/chat/media/openAddress";
+import { openWebPage } from "@kit/chat/media/openAddress";
 import { debounce } from "@kit/foundation/debounce";
 import { type FoundChunk, SearcherService } from "@page/data/services/SearcherService";
 import { useAppHelpers } from "@page/state/useAppHelpers";
@@ -49,7 +49,7 @@ export function useDocumentSearch(openDocument: (node: { id: string }) => void) 
     const item = state.treeViewData.find(({ id }) => id === String(doc_id));
     if (item) openDocument(item);
     // Agents also learn web pages, which are in none of the hub's lists.
-    else if (URL.canParse(title)) openPage(title);
+    else if (URL.canParse(title)) openWebPage(title);
   }
 
   return {

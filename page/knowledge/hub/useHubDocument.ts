@@ -33,7 +33,7 @@ export function useHubDocument(documentId?: string) {
   });
 
   const [storedHeader] = document.getAPIResult?.data ?? [];
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever it has been read, also after "Cancel"
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs at each reading of the header, also after "Cancel"
   useEffect(() => {
     if (!storedHeader) return;
     document.setDocumentStatus(storedHeader.status ?? "draft");

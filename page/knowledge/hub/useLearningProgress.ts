@@ -7,8 +7,8 @@ import { useEffect, useState } from "react";
 type Progress = Pick<StoredHeader, "embedding_status" | "completion_percentage">;
 
 /**
- * How much of the open document the agents have learnt. The document's header tells it at first, later events and reads
- * do.
+ * How much of the open document the agents have learnt. At first this comes from the document's header, later from
+ * events and further reads.
  */
 export function useLearningProgress(documentId = "", workspaceid = "", header?: StoredHeader) {
   const [newest, setNewest] = useState<Progress>();

@@ -99,7 +99,10 @@ const topicOption = ({ id, label, backgroundColor }: EntityAI) => ({
   backgroundColor: backgroundColor ?? undefined,
 });
 
-/** A chosen topic stays chosen without being shown when the workspace's list doesn't contain it, perhaps not yet. */
+/**
+ * The choice of topics. A chosen topic that isn't in the workspace's list, perhaps because the list is still being
+ * loaded, isn't shown but stays chosen.
+ */
 function TopicsField() {
   const { getWorkspaceEntities } = useAppHelpers();
   const { value, setValue } = useFormField("topics");

@@ -21,7 +21,7 @@ export function SourceCode({ text, language = "javascript" }: { text: string; la
     <pre id={id} className={css.code}>
       {coloured?.text === text ? (
         coloured.pieces.map((markup, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey lint/security/noDangerouslySetInnerHtml: they never move, and their text is escaped
+          // biome-ignore lint/suspicious/noArrayIndexKey lint/security/noDangerouslySetInnerHtml: the pieces never move, and their text is escaped
           <div key={index} className={css.piece} dangerouslySetInnerHTML={{ __html: markup }} />
         ))
       ) : (

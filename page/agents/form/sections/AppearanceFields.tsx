@@ -1,4 +1,4 @@
-import { openPage } from "@kit/chat/media/openAddress";
+import { openWebPage } from "@kit/chat/media/openAddress";
 import { IconUploader } from "@kit/fields/IconUploader";
 import { Assets } from "@kit/foundation/Assets";
 import { useObservable } from "@kit/foundation/ObservableValue";
@@ -88,7 +88,7 @@ function Widget() {
             leftIcon={Assets.icons.link}
             iconSize={18}
             color="var(--primary_text)"
-            onPress={() => openPage(address)}
+            onPress={() => openWebPage(address)}
           >
             Go to widget
           </AppText>

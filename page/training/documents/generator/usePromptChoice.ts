@@ -29,7 +29,7 @@ export function usePromptChoice({ editor, setValue, isParser }: DocumentEditor) 
     filledIn.current = { prompt, content: content() };
     setValue(editor.children as QuantumDocument);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another prompt, or another text of the same
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the prompt or its text has changed
   useEffect(() => fillIn(), [prompt, text]);
 
   const leave = useEffectEvent(() => setScope("generation"));

@@ -43,7 +43,7 @@ export function useOutputStream({ type, documentId, ...handlers }: OutputStreamO
   const [run] = useState(() => createRun(() => newest.current));
   const { streamid, status } = useObservable(run.state);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another document is another place
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a run ends when another document is opened
   useEffect(() => run.cancel, [run, documentId]);
 
   return {
