@@ -1,3 +1,4 @@
+import { loadPart } from "@kit/foundation/loadPart";
 import { useSteadyRecord } from "@kit/foundation/useSteadyRecord";
 import { AppText } from "@kit/text/AppText";
 import { type CSSProperties, type ReactNode, useEffect } from "react";
@@ -61,7 +62,7 @@ export function AppQuantumChat({
   const sorted = inOrder(messages, sortOrder);
   const shown = inverted ? sorted.reverse() : sorted;
   // So that a new chat's first message need not wait for it.
-  useEffect(() => void import("@kit/text/MarkdownRenderer"), []);
+  useEffect(() => void loadPart(() => import("@kit/text/MarkdownRenderer")), []);
   const colours = { "--agent_color": view.agentColor ?? "var(--primary)" } as CSSProperties;
 
   return (

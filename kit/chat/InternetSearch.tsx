@@ -48,13 +48,13 @@ function ResultLink({
 const Offer = ({ offer: { imageUrl, title, price, delivery } }: { offer: InternetSearchResult }) => (
   <>
     <img src={imageUrl} alt="vq_image" />
-    <AppText preventTranslation fontWeight="bold" className={css.title}>
+    <AppText preventTranslation fontWeight="bold" numberOfLines={9} className={css.title}>
       {title}
     </AppText>
     <AppText preventTranslation className={css.line}>
       Price - <b>{price}</b>
     </AppText>
-    <AppText preventTranslation fontWeight="bold" className={css.line}>
+    <AppText preventTranslation fontWeight="bold" numberOfLines={9} className={css.line}>
       {delivery}
     </AppText>
   </>

@@ -1,6 +1,7 @@
 import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
+import { longestLine } from "@kit/text/PlainText";
 import { hasMarkdownLink, type Suggestion } from "./answerDetails";
 import { colorWithAlpha } from "./colorWithAlpha";
 import css from "./MessageFoot.module.css";
@@ -36,7 +37,7 @@ export function SuggestionChip({ suggestion: { text, type }, view: { agentColor,
         size={12}
         color={color}
       />
-      {text}
+      {text.slice(0, longestLine)}
     </button>
   );
 }

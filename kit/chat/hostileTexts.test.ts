@@ -27,6 +27,15 @@ async function costOf(text: string): Promise<number> {
   return work();
 }
 
+const drawing = (content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="300">${content}</svg>`;
+const shape = (attributes: string) => `<rect width="600" height="300" ${attributes}/>`;
+const masks = drawing(
+  `${Array.from({ length: 8 }, (_, i) => `<mask id="m${i + 1}">${shape(`mask="url(#m${i})"`).repeat(9)}</mask>`).join("")}${shape('mask="url(#m8)"')}`,
+);
+
+const numbered = (part: string, count: number) =>
+  Array.from({ length: count }, (_, i) => part.replace("#", String(i))).join("");
 const nested = (start: string, end: string) => start.repeat(3000) + end.repeat(3000);
 
 it.each([
@@ -48,6 +57,16 @@ it.each([
   { what: "a letter under thousands of marks", text: `a${fill("\u0301", 20_000)}` },
   { what: "emojis joined to one", text: fill("\u{1F468}\u200D", 20_000) },
   { what: "a table of empty rows", text: `${fill("|a", 4000)}|\n${fill("|-", 4000)}|\n${fill("|\n", 12_000)}` },
+  { what: "code that nobody can colour", text: `\`\`\`java\n${fill("$", 49_900)}` },
+  { what: "code with a colour for each sign", text: `\`\`\`csharp\n${fill("1 ", 49_900)}` },
+  { what: "code in thousands of blocks", text: fill("```js\nlet a = 1;\n```\n\n", 49_900) },
+  { what: "columns in each other", text: `${'<div style="columns: 2">'.repeat(14)}${fill("word ", 5000)}` },
+  { what: "bold words without end", text: `<div>${numbered("<b a=#>", 450)}${fill("<p>x", 30_000)}` },
+  { what: "masks in each other", text: fill(masks, 20_000) },
+  { what: "masks in a picture", text: fill(`<img src="data:image/svg+xml;base64,${btoa(masks)}">`, 20_000) },
+  { what: "endless dashes", text: drawing(shape('stroke="red" stroke-dasharray=".001"').repeat(200)) },
+  { what: "filters", text: fill(`<div style="filter: blur(99px); min-height: 900px">`, 20_000) },
+  { what: "players", text: fill("<video controls></video>", 49_900) },
 ])("an answer of $what holds nobody up", async ({ text }) => {
   const usual = await costOf(fill(ordinary, text.length));
   const cost = await costOf(text);

@@ -30,6 +30,12 @@ it("shows what the page says of itself", async () => {
   expect(fetched.mock.calls[0]?.[1]).toMatchObject({ credentials: "omit", referrerPolicy: "no-referrer" });
 });
 
+it("draws no more of an endless title than there is room for", async () => {
+  fetched.mockResolvedValue(page(`<title>Terms ${"a\u0301".repeat(12_000)}</title>`));
+  render(<LinkPreview url="https://site.example/" />);
+  expect((await screen.findByText(/^Terms/)).textContent.length).toBeLessThan(5000);
+});
+
 it("reads the beginning of a page without end, and stops its transfer", async () => {
   const stop = vi.fn();
   const encoder = new TextEncoder();

@@ -132,6 +132,22 @@ export const WithoutHtml = () => (
   <View renderHTMLinMarkdown={false} markdownText={"First line\nsecond <b>line</b>\nhttps://a.example"} />
 );
 
+const drawing = (colour: string) => `<svg width="420" height="110" viewBox="0 0 420 110">
+<linearGradient id="rise"><stop stop-color="${colour}"/><stop offset="1" stop-color="orange"/></linearGradient>
+<pattern id="dots" width="10" height="10" patternUnits="userSpaceOnUse"><circle cx="5" cy="5" r="2" fill="${colour}"/></pattern>
+<clipPath id="round"><circle cx="360" cy="50" r="45"/></clipPath>
+<marker id="tip" markerWidth="9" markerHeight="6" refX="9" refY="3"><path d="M0 0V6L9 3z" fill="${colour}"/></marker>
+<rect width="120" height="80" rx="10" fill="url(#rise)"/>
+<path d="M125 40H165" stroke="${colour}" stroke-dasharray="4 4" marker-end="url(#tip)"/>
+<rect x="170" width="120" height="80" fill="url(#dots)"/>
+<g clip-path="url(#round)"><rect x="300" width="120" height="80" fill="url(#rise)"/></g>
+</svg>`;
+export const Drawings = () => (
+  <View
+    markdownText={`${drawing("purple")}\n\n${drawing("green")}\n\n<img alt="A plan" src="data:image/svg+xml,${encodeURIComponent(drawing("navy").replace("<svg", '<svg xmlns="http://www.w3.org/2000/svg"'))}">`}
+  />
+);
+
 export const RightToLeft = () => (
   <View
     markdownText={`## إشعار العقود

@@ -1,3 +1,4 @@
+import { loadPart } from "@kit/foundation/loadPart";
 import type { previewPages } from "./previews/pages";
 import { withoutStreamingMark } from "./streamingMark";
 
@@ -16,7 +17,7 @@ async function openPreview(name: keyof typeof previewPages, code: string) {
   const preview = window.open("", "_blank");
   if (!preview) return;
   preview.opener = null;
-  const { previewPages } = await import("./previews/pages");
+  const { previewPages } = await loadPart(() => import("./previews/pages"));
   // The new window shares this page's origin. What an agent wrote runs inside a frame that doesn't.
   const frame = preview.document.createElement("iframe");
   frame.setAttribute(

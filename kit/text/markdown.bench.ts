@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
-import type { BenchmarkRow } from "@tools/bench";
+import type { Measurement } from "@tools/bench";
 import { findChromium, quietSwitches } from "@tools/chromium";
 import react from "@vitejs/plugin-react";
 import { chromium } from "playwright-core";
@@ -18,7 +18,7 @@ const page = `<!doctype html>
 <script type="module" src="/page.js"></script>`;
 
 /** What it costs to add a few words to a growing answer, in a real browser: it should not depend on the answer's length. */
-export default async function measureGrowingAnswers(): Promise<BenchmarkRow[]> {
+export default async function measureGrowingAnswers(): Promise<Measurement[]> {
   const files = await buildPage();
   const server = createServer(({ url = "" }, response) => {
     const type = url.endsWith(".css") ? "text/css" : url.endsWith(".js") ? "text/javascript" : "text/html";
@@ -36,7 +36,7 @@ export default async function measureGrowingAnswers(): Promise<BenchmarkRow[]> {
     // The first round warms the scripts up.
     await measure(3000);
     const shortest = await measure(1000);
-    const rows: BenchmarkRow[] = [{ name: "An update at 1,000 characters", value: shortest, unit: "ms" }];
+    const rows: Measurement[] = [{ name: "An update at 1,000 characters", value: shortest, unit: "ms" }];
     for (const length of [10_000, 100_000]) {
       const value = await measure(length);
       const name = `An update at ${length.toLocaleString("en")} characters`;

@@ -14,7 +14,7 @@ export default class CountReporter implements Reporter {
       const states = [...testModule.children.allTests()].map((test) => test.result().state);
       counts.passed += states.filter((state) => state === "passed").length;
       const failed = states.filter((state) => state === "failed").length;
-      // A file that could not even load counts as one failed test.
+      // A file that could not be loaded counts as one failed test.
       counts.failed += failed || Number(testModule.state() === "failed");
     }
     writeFileSync(process.env.VELQUORA_TEST_COUNTS ?? "", JSON.stringify(counts));

@@ -1,11 +1,11 @@
 import { configure, getConfig } from "@testing-library/react";
 
-// Before a test can put its own clock in place.
+// Keeps the real function, because tests may replace it with a fake clock.
 const { setImmediate } = globalThis;
 const { asyncWrapper } = getConfig();
 
-// What a look-up has waited for may be drawn and not yet listen: when drawing took long, React leaves the effects to the
-// next turn. A person is never that quick.
+// After a slow drawing React runs the effects a moment later, so a look-up may find an element without its listeners.
+// This waits for them, as people are never that quick.
 configure({
   asyncWrapper: (look) =>
     asyncWrapper(async () => {

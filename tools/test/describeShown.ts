@@ -1,7 +1,7 @@
 const lineLimit = 60;
 const controls = "a, button, input, select, textarea, [role=button], [role=option], [role=tab], [contenteditable=true]";
 
-/** What a person would read and could use, a line each, for a failed look-up: the document itself fills screens. */
+/** Lists the visible texts and controls for failed look-ups, because the whole document would be too long. */
 export function describeShown(root: Node): string {
   const lines = [...linesOf(root)];
   const rest = lines.length - lineLimit;

@@ -1,6 +1,6 @@
 import { vi } from "vitest";
 
-/** Longer than the second after which these helpers give up by themselves: machines are busy, also with other runs. */
+/** By default these helpers give up after a second, which is too short on a busy machine. */
 export const patienceMs = 20_000;
 
 const { waitFor } = vi;

@@ -1,4 +1,5 @@
 import "./setup";
 
-// Its presence tells the page, when its modules load, that it runs inside the shell. Each test puts its own functions in.
+// When the page's modules are loaded, they take this object as the sign that they run in the desktop shell. Each test
+// adds the functions that it needs.
 Object.assign(globalThis, { desktopBridge: {} });

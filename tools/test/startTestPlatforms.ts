@@ -6,14 +6,14 @@ import { type Platform, startPlatform } from "@platform/startPlatform";
 import { pageFolder } from "../build/page";
 
 /**
- * A platform for each worker, on which no other test writes, counts or disturbs anything. Each file of tests begins by
- * asking for a fresh one. Gives the environment by which the tests find them.
+ * Starts a platform for each worker, so that tests don't disturb each other. Each test file first asks for its platform
+ * to be reset. Returns the environment through which the tests find the platforms.
  */
 export async function startTestPlatforms(folder: string, count: number) {
   const platforms = await Promise.all(
     Array.from({ length: count }, (_, worker) => startRenewablePlatform(join(folder, `platform-${worker}`))),
   );
-  // Clients end idle connections themselves, or one might end just as the next file asks.
+  // The server must not close idle connections, because it might do so just when the next file sends its request.
   const server = createServer({ keepAliveTimeout: 0 }, async ({ url = "" }, response) => {
     try {
       await platforms[Number(url.slice(1))]?.renew();
@@ -24,7 +24,7 @@ export async function startTestPlatforms(folder: string, count: number) {
   });
   await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
 
-  // A process can only trust certificates from its start.
+  // Node reads the trusted certificates only when a process starts.
   const certificates = join(folder, "certificates.pem");
   writeFileSync(certificates, platforms.map(({ certificateFile }) => readFileSync(certificateFile)).join("\n"));
   return {
@@ -60,7 +60,7 @@ async function startRenewablePlatform(dataFolder: string) {
   return {
     pageSettings,
     certificateFile,
-    /** Data, accounts and disturbances are as at the start afterwards, and whoever was connected is not any more. */
+    /** Resets data, accounts and disturbances, and ends all connections. */
     async renew() {
       if (!(await isUsed())) return;
       await platform.close();
@@ -72,7 +72,7 @@ async function startRenewablePlatform(dataFolder: string) {
   };
 }
 
-/** Below the ports that systems give to connections: one of those could take it while the platform is renewed. */
+/** Uses a port that the system doesn't give to connections, because one could take it while the platform restarts. */
 async function startOnQuietPort(dataFolder: string): Promise<Platform> {
   const port = 20_000 + Math.floor(Math.random() * 12_000);
   try {

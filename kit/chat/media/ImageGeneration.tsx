@@ -13,6 +13,9 @@ export interface ImageGenerationProps extends FileStorage {
   onImageSelected?: (address: string | null, key: string | null) => void;
 }
 
+/** The same file has another signature each time it is asked for. */
+const unsigned = (address?: string | null) => address?.split("?")[0];
+
 /** The images that an agent made. Of several the user may choose one to refine. */
 export function ImageGeneration({ _urls = [], selectedImage, onImageSelected, ...storage }: ImageGenerationProps) {
   const images = useStoredFiles([...new Set(_urls)], storage);
@@ -21,7 +24,7 @@ export function ImageGeneration({ _urls = [], selectedImage, onImageSelected, ..
   return (
     <div className={css.images}>
       {images.map(({ key, address }) => {
-        const isChosen = Boolean(address) && address === selectedImage;
+        const isChosen = Boolean(address) && unsigned(address) === unsigned(selectedImage);
         const picture = <img src={address} alt="vq_image" />;
         return (
           <div key={key} className={css.image} data-chosen={isChosen}>

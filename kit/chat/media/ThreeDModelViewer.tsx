@@ -2,7 +2,7 @@ import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
 import { useEffect, useRef, useState } from "react";
 import type { ModelScene, SceneSettings } from "./modelScene";
-import { openPage } from "./openAddress";
+import { openWebPage } from "./openAddress";
 import css from "./ThreeDModelViewer.module.css";
 import { type FileStorage, findFile, useStoredFiles } from "./useStoredFiles";
 
@@ -48,7 +48,7 @@ export function ThreeDModelViewer({ _urls, ...storage }: ThreeDModelViewerProps)
 
   async function download(key: string) {
     try {
-      openPage((await findFile(storage, key)).address);
+      openWebPage((await findFile(storage, key)).address);
     } catch (error) {
       console.error("Error downloading file:", error);
     }

@@ -79,7 +79,7 @@ it("lets one of several generated images be chosen and given up", async () => {
   const { rerender } = render(<ImageGeneration {...props} />);
   fireEvent.click(await screen.findByRole("button", { name: "b.png" }));
   expect(onImageSelected).toHaveBeenLastCalledWith("https://files.example/b.png", "b.png");
-  rerender(<ImageGeneration {...props} selectedImage="https://files.example/b.png" />);
+  rerender(<ImageGeneration {...props} selectedImage="https://files.example/b.png?signature=2" />);
   fireEvent.click(screen.getByRole("button", { name: "b.png", pressed: true }));
   expect(onImageSelected).toHaveBeenLastCalledWith(null, null);
 });

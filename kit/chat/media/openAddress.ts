@@ -3,7 +3,7 @@ import { saveCopy } from "@kit/foundation/saveCopy";
 /** Addresses in messages come from agents and web sites: only pages and files of the web may be opened. */
 export const isWebAddress = (address?: string | null): address is string => /^https?:\/\//i.test(address ?? "");
 
-export function openPage(address?: string | null) {
+export function openWebPage(address?: string | null) {
   if (isWebAddress(address)) window.open(address, "_blank", "noopener");
 }
 
@@ -11,7 +11,7 @@ export function openPage(address?: string | null) {
 export function openFile(address?: string | null) {
   if (!isWebAddress(address)) return;
   if (globalThis.desktopBridge) globalThis.desktopBridge.downloadFileDl(address, "_blank");
-  else openPage(address);
+  else openWebPage(address);
 }
 
 /** Saves a file under a name of its own. */

@@ -52,7 +52,7 @@ async function stream(count: number) {
   return { write, close: () => root.unmount() };
 }
 
-/** Has an answer arrive and be finished, up to its last word. */
+/** Has an answer arrive and be finished, up to its last word and the colours of its code. */
 async function receive(text: string) {
   const root = createRoot(place);
   const question = answer("Hello.");
@@ -62,6 +62,7 @@ async function receive(text: string) {
     do await painted();
     while (![...place.querySelectorAll(".markdown-body")].at(-1)?.textContent.includes("That is all."));
   }
+  await new Promise((done) => setTimeout(done, 300));
   root.unmount();
 }
 

@@ -1,3 +1,5 @@
 import { type ColouringCall, colouredPieces } from "./colouredPieces";
 
-addEventListener("message", ({ data }: MessageEvent<ColouringCall>) => postMessage(colouredPieces(data)));
+addEventListener("message", ({ data: calls }: MessageEvent<ColouringCall[]>) => {
+  for (const call of calls) postMessage(colouredPieces(call));
+});
