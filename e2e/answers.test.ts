@@ -1,8 +1,8 @@
 import { findChromium, quietSwitches } from "@tools/chromium";
-import { signIn as signInOnPage } from "@tools/signIn";
+import { signIn } from "@tools/signIn";
 import { type Browser, chromium, type Locator, type Page } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, test } from "vitest";
-import { signIn } from "./harness/signIn";
+import { signInToProgram } from "./harness/signInToProgram";
 import { startTestRun, type TestRun } from "./harness/startTestRun";
 
 let run: TestRun;
@@ -17,7 +17,7 @@ afterAll(async () => {
 
 async function openProgram(): Promise<Page> {
   const program = await run.openProgram();
-  await signIn(run, program, "Olivia Hart");
+  await signInToProgram(run, program, "Olivia Hart");
   return program.page;
 }
 
@@ -25,7 +25,7 @@ async function openInBrowser(): Promise<Page> {
   browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
   const page = await browser.newPage({ baseURL: run.platform.secureOrigin, ignoreHTTPSErrors: true });
   await page.goto("/");
-  await signInOnPage(page, "olivia");
+  await signIn(page, "olivia");
   await page.waitForURL("**/workspaces");
   return page;
 }
@@ -37,7 +37,7 @@ describe.each([
   let page: Page;
   beforeAll(async () => {
     page = await open();
-    // The whole card is one button, which lies over its title.
+    // The card's button covers the title, so Playwright must be told to click nevertheless.
     await page.getByText("Northwind Support").click({ force: true });
     await page.getByRole("treeitem", { name: "Shop engineer" }).click();
     await page
@@ -48,7 +48,7 @@ describe.each([
     await page.getByText("To run it each morning").waitFor();
   });
 
-  /** Asks the agent, and gives its answer, which may still grow. */
+  /** Asks the agent. Returns the answer, which may still grow. */
   async function ask(question: string): Promise<Locator> {
     const answers = page.getByRole("article", { name: "Shop engineer" });
     const answer = answers.nth(await answers.count());
@@ -101,7 +101,7 @@ describe.each([
 
     const openingViewer = page.waitForEvent("popup");
     await answer.getByRole("button", { name: "Preview 3D" }).click();
-    // Its library comes from the web, which no test reaches.
+    // The viewer's library would come from the web, which this test blocks.
     const viewer = await openingViewer;
     await viewer.frameLocator("iframe").getByText("Error rendering 3D model").waitFor();
     await viewer.close();

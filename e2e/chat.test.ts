@@ -33,7 +33,7 @@ afterAll(async () => {
 });
 
 const list = () => page.getByRole("region", { name: "Messages" });
-/** Pixels below what is in view. */
+/** How many pixels of the list are below its visible part. */
 const distanceToEnd = () => list().evaluate((area) => area.scrollHeight - area.clientHeight - area.scrollTop);
 const answerLength = () =>
   page
@@ -50,7 +50,7 @@ async function ask(question: string) {
 test("a chat opens at its end, and earlier messages come in above what is being read", async () => {
   await expect.poll(distanceToEnd).toBeLessThan(3);
   await list().focus();
-  // While the last messages still take their height, the list holds on to its end.
+  // The list scrolls back to its end as long as the last messages still change their height.
   const scrollToStart = async () => {
     await page.keyboard.press("Home");
     return list().evaluate((area) => area.scrollTop);

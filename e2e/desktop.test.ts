@@ -14,7 +14,7 @@ import { until } from "./harness/until";
 let run: TestRun;
 let control: ReturnType<typeof controlClient>;
 let program: TestProgram;
-/** What the log must never hold. */
+/** Texts that must never be in the log. */
 const secrets = new Set<string>(["olivia@northwind.example"]);
 
 beforeAll(async () => {
@@ -31,7 +31,7 @@ afterAll(() => run?.stop());
 
 const log = () => readFileSync(join(run.folder, "home/.config/Velquora/logs/main.log"), "utf8");
 
-/** Opens the program, and signs in when the last test has left nobody signed in. */
+/** Opens the program, and signs in if nobody is signed in from an earlier test. */
 async function openProgram() {
   program = await run.openProgram();
   const { page } = program;
@@ -57,7 +57,7 @@ async function idToken() {
   return token;
 }
 
-/** Signs in anew with an ID token that soon has to be refreshed, and waits for that time. */
+/** Signs in again with an ID token that expires soon, and waits until it must be refreshed. */
 async function openWithExpiringSession(refreshEffect?: string) {
   const page = await openProgram();
   await page.evaluate(() => desktopBridge?.logout());
@@ -68,7 +68,10 @@ async function openWithExpiringSession(refreshEffect?: string) {
   return page;
 }
 
-/** Presses a button of the tray or of a dialog, which may close under the hand. What it does is checked by the caller. */
+/**
+ * Presses a button of the tray or of a dialog. Errors are ignored, because the window may close during the press.
+ * Callers check the effect.
+ */
 async function press(name: string) {
   const button = await until(`the button "${name}"`, async () => {
     for (const window of program.app.windows()) {
@@ -159,7 +162,7 @@ test("foreign and malformed links change nothing, and a second start brings the 
   const isMinimized = () =>
     program.app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.isMinimized());
   expect(await page.evaluate(() => desktopBridge?.windowIsMaximized())).toBe(true);
-  // Only Windows leaves the window's buttons to the page.
+  // The page shows buttons for the window only on Windows.
   await program.app.evaluate(() => void Object.defineProperty(process, "platform", { value: "win32" }));
   await page.reload();
   await page.getByRole("button", { name: "Minimise" }).click();
@@ -181,7 +184,7 @@ test("the tray leads to the settings and ends the program", async () => {
 
 test("the program doesn't end over unsaved words unless the person lets them go", async () => {
   const page = await openProgram();
-  // Playwright would answer in the program's place.
+  // Without a listener, Playwright would answer the question itself.
   page.on("dialog", () => {});
   await page.evaluate(() => addEventListener("beforeunload", (event) => event.preventDefault()));
   await page.getByText("Northwind Support").click();

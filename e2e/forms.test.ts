@@ -28,7 +28,7 @@ afterAll(async () => {
   rmSync(dataFolder, { recursive: true, force: true });
 });
 
-/** As the browser's own button does it. */
+/** Goes back like the browser's own button. `history.back()` would not be the same. */
 async function pressBack() {
   const devTools = await page.context().newCDPSession(page);
   const { entries, currentIndex } = await devTools.send("Page.getNavigationHistory");
@@ -48,7 +48,7 @@ test("a changed form stays, however often one presses Back, and has the keyboard
   for (let press = 0; press < 3; press += 1) {
     await pressBack();
     await question.waitFor();
-    // The browser lets through a second one; the page returns by itself.
+    // After a second press the browser does leave the address, and the page returns to it by itself.
     await page.waitForTimeout(300);
   }
   await page.keyboard.press("Escape");

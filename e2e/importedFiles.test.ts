@@ -1,7 +1,7 @@
 import { pdf } from "@platform/services/files/pdf";
 import type { Page } from "playwright-core";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { signIn } from "./harness/signIn";
+import { signInToProgram } from "./harness/signInToProgram";
 import { startTestRun, type TestProgram, type TestRun } from "./harness/startTestRun";
 
 let run: TestRun;
@@ -10,7 +10,7 @@ let page: Page;
 beforeAll(async () => {
   run = await startTestRun();
   program = await run.openProgram();
-  await signIn(run, program, "Olivia Hart");
+  await signInToProgram(run, program, "Olivia Hart");
   page = program.page;
   await page.getByText("Northwind Support").first().click();
   await page.getByText("Knowledge hub").first().click();

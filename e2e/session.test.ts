@@ -3,7 +3,7 @@ import { controlClient } from "@platform/control/controlClient";
 import { agentIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { type SeededPerson, seededPeople } from "@platform/seed/people";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { signIn } from "./harness/signIn";
+import { signInToProgram } from "./harness/signInToProgram";
 import { startTestRun, type TestRun } from "./harness/startTestRun";
 import { until } from "./harness/until";
 
@@ -18,11 +18,11 @@ test("a form outlives the end of the session, and its save goes on for the same 
   const program = await run.openProgram();
   const { page } = program;
   await control.disturb("tokens.lifetimes", { value: { idTokenSeconds: 20 }, times: 1 });
-  await signIn(run, program, "Olivia Hart");
+  await signInToProgram(run, program, "Olivia Hart");
   const expiry = setTimeout(12_000);
   const form = page.getByRole("dialog", { name: "Edit Agent" });
   await until("the form", async () => {
-    // A moment after the sign-in the page leads to the workspaces, unless somebody has begun to work.
+    // A moment after the sign-in the page opens the list of workspaces. A key press keeps it from doing so.
     await page.keyboard.press("Shift");
     const address = `/workspaces/${workspaceIds.support}/settings/roles_settings/${agentIds.desk}`;
     await page.evaluate((path) => location.pathname !== path && history.pushState(null, "", path), address);
@@ -50,7 +50,7 @@ test("one person after another signs in, and the second finds nothing of the fir
   const { page, quit } = program;
   const keptMembers = () => page.evaluate(() => localStorage.getItem("workspaceUsers"));
 
-  await signIn(run, program, "Olivia Hart");
+  await signInToProgram(run, program, "Olivia Hart");
   await page.evaluate((address) => history.pushState(null, "", address), `/workspaces/${workspaceIds.support}/chats`);
   await until("the members of the workspace", keptMembers);
   await page.evaluate((id) => sessionStorage.setItem(`draft ${id} chat`, "Dear Ada"), userIds.olivia);
@@ -61,8 +61,8 @@ test("one person after another signs in, and the second finds nothing of the fir
 
   await page.getByText("Login with browser").waitFor();
   expect(await keptMembers()).toBeNull();
-  await signIn(run, program, "Mia Okafor");
-  // Another page, so whatever the first one's screens and modules held is gone.
+  await signInToProgram(run, program, "Mia Okafor");
+  // The title shows that the page was loaded again, so nothing of the first person is left in its memory.
   await page.waitForFunction(() => document.title === "Velquora");
   await page.getByText("Northwind Support").waitFor();
   const kept = await page.evaluate(() => JSON.stringify([location.href, { ...localStorage }, { ...sessionStorage }]));

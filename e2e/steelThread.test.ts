@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { signIn } from "./harness/signIn";
+import { signInToProgram } from "./harness/signInToProgram";
 import { startTestRun, type TestRun } from "./harness/startTestRun";
 
 let run: TestRun;
@@ -11,12 +11,12 @@ afterAll(() => run?.stop());
 test("a person signs in, enters a workspace, asks an agent and watches the answer arrive", async () => {
   const program = await run.openProgram();
   const { page } = program;
-  await signIn(run, program, "Olivia Hart");
+  await signInToProgram(run, program, "Olivia Hart");
 
-  // The whole card is one button, which lies over its title.
+  // The card's button covers the title, so Playwright must be told to click nevertheless.
   await page.getByText("Northwind Support").click({ force: true });
   await page.getByRole("treeitem", { name: "Service desk" }).click();
-  // Chats lie under their days, the newest first.
+  // The chats are grouped by days, of which the newest is the first.
   await page
     .getByRole("treeitem", { name: /^\d+ \w+ \d+/ })
     .first()
@@ -29,7 +29,7 @@ test("a person signs in, enters a workspace, asks an agent and watches the answe
   const lastWords = page.getByText("You find this in Delivery.");
   expect(await lastWords.count()).toBe(0);
   await lastWords.waitFor();
-  // What to ask next is offered once the answer has ended.
+  // Suggestions for the next question appear when the answer is complete.
   await page.getByText("What does shipping cost?").waitFor();
   await program.quit();
 });

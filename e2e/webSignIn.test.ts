@@ -12,7 +12,7 @@ beforeAll(async () => {
   browser = await chromium.launch({
     executablePath: findChromium(),
     args: quietSwitches,
-    // People press Back, and find the page as they left it.
+    // Playwright switches this cache off. In people's browsers, Back restores the page as they left it.
     ignoreDefaultArgs: ["--disable-back-forward-cache"],
     env: run.env as Record<string, string>,
   });
@@ -22,7 +22,7 @@ afterAll(async () => {
   await run?.stop();
 });
 
-/** The page as somebody finds it who has never been here. */
+/** Opens the page in a browser that has never visited it. */
 async function openPage(path = "/"): Promise<Page> {
   const context = await browser.newContext({ baseURL: run.platform.secureOrigin, ignoreHTTPSErrors: true });
   const page = await context.newPage();
@@ -116,7 +116,7 @@ test.concurrent("a new account takes the referral code along and is confirmed by
 
   const letter = await newestLetterTo("lea@northwind.example");
   await page.goto(letter.link);
-  // The address that is typed counts more than the one of the link.
+  // An address that the user types takes precedence over the one in the link.
   await page.getByText("here", { exact: true }).click();
   await page.getByText("here", { exact: true }).click();
   await page.getByPlaceholder("Email").fill("ugo@northwind.example");

@@ -10,13 +10,13 @@ let run: TestRun;
 let program: TestProgram;
 beforeAll(async () => {
   run = await startTestRun();
-  // In the place of the settings file, without which the program goes on.
+  // A folder in place of the settings file. The program must work without this file.
   mkdirSync(join(run.folder, "home/.config/Velquora/config.json"), { recursive: true });
   program = await run.openProgram();
 });
 afterAll(() => run?.stop());
 
-/** What answers a dialog also closes it, at times before the press is over. */
+/** Errors are ignored, because the answer closes the dialog, sometimes before the press is complete. */
 const press = (dialog: Page, key: string) => dialog.keyboard.press(key).catch(() => undefined);
 const pressButton = (dialog: Page, name: string) =>
   dialog
@@ -33,7 +33,7 @@ test("web addresses open in the system browser, and only empty windows beside th
   await page.evaluate(() => {
     document.body.insertAdjacentHTML(
       "beforeend",
-      // Stands on the strip by which the window is moved, and takes presses as all that opens over the page.
+      // The buttons lie over the window's drag strip. As in every pop-up of the page, they can be pressed nevertheless.
       `<div data-base-ui-portal>
         <div style="position: fixed; inset: 0; z-index: 99999">
           <button id="one">One</button>
@@ -43,7 +43,7 @@ test("web addresses open in the system browser, and only empty windows beside th
       </div>`,
     );
     document.getElementById("one")?.addEventListener("click", () => {
-      // A press opens one, however many a foreign script would like.
+      // One press opens only one address, even if a script tries to open more.
       for (let count = 0; count < 10; count += 1) {
         if (window.open("https://one.example/")) throw new Error("A window opened");
         document.getElementById("two")?.click();
@@ -93,10 +93,10 @@ test.each([
   }, html);
   await setTimeout(2000);
   await page.evaluate(() => document.querySelector("iframe[src='/preview.html']")?.remove());
-  // The refused ones are closed again.
+  // Refused windows open for a moment and are closed again.
   await expect.poll(() => app.windows().length).toBe(windowCount + windows);
   expect(countOpened()).toBe(addressCount + 1 - windows);
-  // It may hang with the process of the frame that is gone, and the next tests look into all windows.
+  // The next tests search all windows, and this one may hang because the process of its frame has ended.
   for (const opened of app.windows().slice(windowCount)) await opened.close();
 });
 

@@ -8,7 +8,7 @@ export interface Measurement {
   name: string;
   value: number;
   unit: string;
-  /** To the row that it is compared with: what stays the same on a slower machine. */
+  /** The value divided by that of the row with which it is compared. It stays the same on a slower machine. */
   ratio?: number;
 }
 
@@ -30,7 +30,7 @@ async function measure(file: string) {
   }
 }
 
-/** In a process of its own. Its rows come together, and a failure costs no other file its own. */
+/** Measures a file in a separate process. Its rows are printed together, and its failure doesn't stop other files. */
 async function measureApart(file: string) {
   const words = [...process.execArgv, import.meta.filename, file];
   try {
@@ -44,7 +44,8 @@ async function measureApart(file: string) {
 
 if (files.length === 1) await measure(String(files[0]));
 else {
-  // What they compare is measured in turns, so a neighbour slows both alike; but each has a browser and a platform.
+  // Files can run side by side, because each measures its two cases in turns, so that both are slowed down alike. There
+  // are only half as many as processors, because each file starts a browser and a platform.
   const waiting = [...files];
   const lanes = Array.from({ length: Math.max(1, Math.floor(availableParallelism() / 2)) }, async () => {
     for (let file = waiting.shift(); file; file = waiting.shift()) await measureApart(file);

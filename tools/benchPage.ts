@@ -7,25 +7,25 @@ import { buildPage, pageFolder } from "./build/page";
 import { findChromium, quietSwitches } from "./chromium";
 import { signIn } from "./signIn";
 
-/** The built page with a platform that also holds the large workspace. For benchmarks. */
+/** Starts the built page for benchmarks, with a platform that also has the large workspace. */
 export async function startBuiltPage() {
   await buildPage();
   const folder = mkdtempSync(join(tmpdir(), "bench-"));
-  // Somebody may build the next one meanwhile.
+  // A copy, because the page may be built again meanwhile.
   const ownPage = join(folder, "page");
   cpSync(pageFolder, ownPage, { recursive: true });
   const dataFolder = join(folder, "data");
   const platform = await startPlatform({ dataFolder, pageFolder: ownPage, hasLargeWorkspace: true });
   const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
 
-  /** In a window of its own, with somebody signed in who owns the seeded workspaces. */
+  /** Opens an address in a new window and signs a person in. Olivia owns the seeded workspaces. */
   async function openPage(address = "/", name = "olivia") {
     const page = await browser.newPage({
       baseURL: platform.secureOrigin,
       ignoreHTTPSErrors: true,
       viewport: { width: 1280, height: 800 },
     });
-    // The compiler calls it in every function that is handed to the page.
+    // The compiler adds calls of `__name` to the functions that run in the page.
     await page.addInitScript("globalThis.__name = (value) => value");
     await page.addInitScript(countResources);
     await page.goto(address);
@@ -40,7 +40,7 @@ export async function startBuiltPage() {
   return { platform, openPage, close };
 }
 
-/** One page of it, where the workspaces are listed. */
+/** Starts the built page and opens the list of workspaces. */
 export async function openBuiltPage() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -53,15 +53,15 @@ export async function openBuiltPage() {
   }
 }
 
-/** As a link would: the page stays. */
+/** Changes the address like a link in the page, which is not loaded again. */
 export const goTo = (page: Page, address: string) =>
   page.evaluate((address) => history.pushState(null, "", address), address);
 
-/** The open sockets, timers and listeners of the page. */
+/** How many sockets, timers and listeners the page has open. */
 export const resourcesOf = (page: Page) =>
   page.evaluate(() => (window as unknown as { countResources(): number }).countResources());
 
-/** Runs in the page before its first script, and keeps count of what stays open. */
+/** Runs in the page before its first script, and counts open sockets, timers and listeners. */
 function countResources() {
   const open = new Set<unknown>();
   let listeners = 0;

@@ -7,7 +7,7 @@ const names = ["chromium", "chromium-browser", "google-chrome-stable", "google-c
 export function findChromium(): string {
   const candidates = [
     process.env.CHROMIUM_PATH,
-    // Debian's command on the path is a script around this one, which takes its time.
+    // Faster than Debian's command on the path, which is a script that starts this file.
     "/usr/lib/chromium/chromium",
     ...(process.env.PATH ?? "").split(delimiter).flatMap((folder) => names.map((name) => join(folder, name))),
   ];
@@ -25,7 +25,7 @@ function isExecutable(file: string): boolean {
   }
 }
 
-/** Switches for every Chromium of this project: it talks to nobody but the pages it shows. */
+/** Switches for every Chromium of this project. They keep it from contacting servers on its own. */
 export const quietSwitches = [
   "--no-first-run",
   "--no-default-browser-check",
@@ -36,7 +36,7 @@ export const quietSwitches = [
   "--password-store=basic",
   "--hide-crash-restore-bubble",
   "--log-level=3",
-  // Silences the bar that warns of unusual switches.
+  // Hides the bar that warns of unusual switches.
   "--test-type",
   // Chromium refuses to start as root in any other way.
   ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),

@@ -4,7 +4,7 @@ import * as glyphs from "@mdi/js";
 
 export const spriteFile = new URL("../kit/foundation/icons/sprite.generated.svg", import.meta.url);
 
-/** One symbol per glyph of the icon table, in a file of its own, so that no script carries the drawings. */
+/** Makes an SVG file with a symbol for each icon of the table, so that the drawings are not part of any script. */
 export function drawSprite(): string {
   const symbols = Object.keys(iconTable).map((name) => {
     const exportName = `mdi${name.replace(/(?:^|-)(\w)/g, (_, letter: string) => letter.toUpperCase())}`;

@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { dirname, join, normalize } from "node:path";
 
-/** Each folder may import those listed before it. Folders on one floor know nothing of each other. */
-const floors: Record<string, (string | string[])[]> = {
+/** Each folder may import those listed before it. Folders in an inner list must not import each other. */
+const layers: Record<string, (string | string[])[]> = {
   kit: [
     "foundation",
     "text",
@@ -31,8 +31,10 @@ const floors: Record<string, (string | string[])[]> = {
   ],
 };
 
-/** What each part of the system may import from another. The first line that names a file's place counts. */
-const doors: [from: string, to: string[]][] = [
+/**
+ * What each part of the system may import from other parts. For each file the first line that names its folder counts.
+ */
+const allowedImports: [from: string, to: string[]][] = [
   ["app", []],
   ["kit", []],
   ["page/data", ["app/bridge", "kit/foundation/isDesktopShell", "kit/foundation/putFile"]],
@@ -43,27 +45,31 @@ const doors: [from: string, to: string[]][] = [
 
 const isWithin = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`);
 
-/** Tests and examples use whatever they need; only those of the running program know nothing of its code. */
+/**
+ * Whether the rules apply to a file. Tests and examples may import anything, except the tests in e2e, which must not
+ * use the program's code.
+ */
 const isBound = (file: string) =>
   /\.tsx?$/.test(file) && (file.startsWith("e2e/") || !/\.(test|bench|gallery)\.|\/(testing|samples)\//.test(file));
 
-/** Why a file may not import a module, by their paths from the project's root. */
+/** Tells why a file must not import a module, or returns undefined if it may. Paths begin at the project's root. */
 export function findObjection(file: string, module: string): string | undefined {
-  const [top, room] = file.split("/");
-  const [otherTop, otherRoom] = module.split("/");
-  // package.json
-  if (!otherRoom) return;
+  const [top, folder] = file.split("/");
+  const [otherTop, otherFolder] = module.split("/");
+  // Files in the project's root, such as package.json, may be imported everywhere.
+  if (!otherFolder) return;
   if (top !== otherTop) {
-    const [, open = []] = doors.find(([from]) => isWithin(file, from)) ?? [];
-    return open.some((door) => isWithin(module, door)) ? undefined : `${top} has no door to it`;
+    const [, allowed = []] = allowedImports.find(([from]) => isWithin(file, from)) ?? [];
+    return allowed.some((path) => isWithin(module, path)) ? undefined : `${top} must not use it`;
   }
-  if (top === "app" && room === "bridge" && otherRoom !== "bridge") return "the bridge imports nothing";
-  // The page's entry stands outside its floors.
-  if (!floors[top] || room === otherRoom || room.includes(".")) return;
-  const levelOf = (name: string) => floors[top].findIndex((floor) => floor === name || floor.includes(name));
-  if (levelOf(room) < 0) return `${top}/${room} has no floor in tools/imports.ts`;
-  if (levelOf(otherRoom) === levelOf(room)) return "an area knows no other: what two share moves down";
-  return levelOf(otherRoom) > levelOf(room) ? "it stands above" : undefined;
+  if (top === "app" && folder === "bridge" && otherFolder !== "bridge") return "the bridge must not import anything";
+  // Files outside the layers, such as the page's entry, may import every layer.
+  if (!layers[top] || folder === otherFolder || folder.includes(".")) return;
+  const levelOf = (name: string) => layers[top].findIndex((layer) => layer === name || layer.includes(name));
+  if (levelOf(folder) < 0) return `${top}/${folder} is missing in the list in tools/imports.ts`;
+  if (levelOf(otherFolder) === levelOf(folder))
+    return "areas must not import each other: move what they share to a lower layer";
+  return levelOf(otherFolder) > levelOf(folder) ? "it belongs to a higher layer" : undefined;
 }
 
 function* importsOf(file: string) {
@@ -75,7 +81,7 @@ function* importsOf(file: string) {
   }
 }
 
-/** Tells every import against the order of the house. */
+/** Prints every import that breaks the rules. Returns whether there is none. */
 export function checkImports(): boolean {
   const files = ["app", "kit", "page", "platform", "e2e"]
     .flatMap((top) => readdirSync(top, { recursive: true }).map((file) => join(top, String(file))))

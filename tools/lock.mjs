@@ -7,7 +7,7 @@ import { join } from "node:path";
 
 const root = new URL("..", import.meta.url).pathname;
 
-/** An address that only one process can listen at, and that is free again when its process ends, however it ends. */
+/** An address at which only one process can listen. It is free again when this process ends, even by a crash. */
 function addressOf(name) {
   const id = `velquora-${createHash("sha256").update(`${root}\n${name}`).digest("hex").slice(0, 24)}`;
   if (process.platform === "win32") return `\\\\.\\pipe\\${id}`;
@@ -15,13 +15,13 @@ function addressOf(name) {
 }
 
 /**
- * Takes a lock of this folder's tools. Gives the function that releases it, or undefined when another process holds it.
- * Plain Node: the preparation needs it before any package is there.
+ * Takes a lock for the tools of this project folder. Returns the function that releases it, or undefined when another
+ * process holds it. This file is plain JavaScript, because it is needed before the packages are installed.
  */
 export function tryLock(name) {
   const waiting = new Set();
   const server = createServer((socket) => waiting.add(socket.on("error", () => {})));
-  // The refusal is known at once, by `listening`; the event only repeats it.
+  // `listening` tells at once whether the address was free, so the event isn't needed.
   server.on("error", () => {}).listen(addressOf(name));
   if (!server.listening) return undefined;
   server.unref();
@@ -46,13 +46,13 @@ export async function withLock(name, task) {
   }
 }
 
-/** The holder never answers, so the connection lasts as long as its lock. */
+/** Waits until the lock is released. Its holder never answers, but closes the connection when it releases the lock. */
 async function holderGone(address) {
   const socket = connect(address).resume();
   try {
     await once(socket, "close");
   } catch (error) {
-    // A file that a killed process left behind, where the system has no better addresses.
+    // On macOS the address is a file, which remains when its process is killed.
     if (error.code === "ECONNREFUSED" && !address.startsWith("\0")) rmSync(address, { force: true });
   }
 }

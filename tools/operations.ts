@@ -5,16 +5,16 @@ import { dataModel, type Field, type Model, type Operation, versionFields } from
 
 const folder = join(import.meta.dirname, "../page/data/operations");
 
-/** The platform's limit for a line of a document. */
+/** The platform's limit for the length of a line in a document. */
 const lineLength = 80;
 
-/** A result is at level 1, what it holds one level deeper. At the deepest level only plain fields are asked for. */
+/** How deep a query follows nested records. The result is at level 1, and the deepest level has only plain fields. */
 const deepestLevel = 3;
 
-/** Not among the platform's generated operations: the page only reads these records. */
+/** The platform generates no operations for these models. The page only reads their records. */
 const readOnlyModels = ["SubscriptionBaseConfig"];
 
-/** The operation documents, made from the data model: the text of each module by its file name. */
+/** Makes the operation documents from the data model. Returns the text of each module by its file name. */
 export function operationModules(): Record<string, string> {
   const isReadOnly = (model: Model) => readOnlyModels.includes(model.name);
   const models = dataModel.models.filter((model) => !isReadOnly(model));
@@ -32,7 +32,7 @@ export function operationModules(): Record<string, string> {
       ...models.flatMap(subscriptionsOf),
     ]),
     "BaseConfigQueries.ts": moduleText(
-      // A level more than elsewhere: a new workspace takes the whole configuration over.
+      // These queries go one level deeper, because a new workspace copies the whole configuration.
       dataModel.models.filter(isReadOnly).flatMap((model) => [getDocument(model, 0), listDocument(model)]),
     ),
   };
@@ -125,7 +125,7 @@ function pageOf(model: Model, level = 1) {
   return [...items, "nextToken", "startedAt"];
 }
 
-/** The lines that ask for these fields of a value at this level. */
+/** The lines of a query that select these fields at this level. */
 function select(fields: Field[], level: number): string[] {
   return fields.flatMap((field) => {
     const parts = dataModel.nonModelTypes[field.type];
@@ -154,7 +154,7 @@ function document(kind: Kind, rootField: string, variables: Variables, selection
   };
 }
 
-/** On one line, or with a line for each argument when that would be too long at its indentation. */
+/** Writes a call on one line, or with one line for each argument if it would be too long. */
 function call(name: string, args: string[], end: string, indentation: number) {
   const line = `${name}(${args.join(", ")})${end}`;
   return indentation + line.length <= lineLength ? [line] : [`${name}(`, ...indent(args, 2), `)${end}`];

@@ -10,7 +10,7 @@ const root = join(import.meta.dirname, "..");
 const entitlements = join(root, "app/assets/sign/entitlements.mac.plist");
 const { version: electronVersion } = createRequire(import.meta.url)("electron/package.json");
 
-/** The installers for this machine's operating system, for the platform that the build's environment names. */
+/* Makes the installers for this machine's operating system. The environment names the platform that they work with. */
 const desktopSettings = readSettings("VELQUORA_DESKTOP_SETTINGS");
 const pageSettings = readSettings("VELQUORA_PAGE_SETTINGS");
 
@@ -26,7 +26,7 @@ const files = await build({
     electronVersion,
     icon: join(root, "app/assets/appicon.png"),
     directories: { app: program, output: join(root, "release") },
-    // The program is one script but for this package, whose native part can't be bundled. `false` keeps out the others.
+    // `false` leaves out all packages. Only one can't be bundled, because of its native part, and is listed below.
     beforeBuild: async () => false,
     files: [
       "**/*",
@@ -34,7 +34,7 @@ const files = await build({
       { from: join(root, "node_modules/@napi-rs"), to: "node_modules/@napi-rs", filter: "keyring*/**" },
     ],
     asarUnpack: "**/*.node",
-    // Whoever can start the program with words of his own must not get at the session through it.
+    // Nobody must get access to the session by starting the program with special arguments or variables.
     electronFuses: {
       runAsNode: false,
       enableNodeOptionsEnvironmentVariable: false,

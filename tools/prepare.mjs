@@ -5,22 +5,22 @@ import { fileURLToPath } from "node:url";
 import { withLock } from "./lock.mjs";
 
 /*
- * Brings a fresh machine to where the other commands can work: the npm packages, and on Linux the programs around them.
- * Plain Node, since nothing is there yet.
+ * Installs what the other commands need on a new machine: the npm packages, and on Linux some system packages. This file
+ * is plain JavaScript, because no package is installed yet.
  */
 const root = fileURLToPath(new URL("..", import.meta.url));
 const run = (command, words) =>
   execFileSync(command, words, {
     cwd: root,
-    // What these say of each package is of interest only when something is wrong.
+    // Hides the commands' normal output, but not their errors.
     stdio: ["ignore", "ignore", "inherit"],
     env: { ...process.env, DEBIAN_FRONTEND: "noninteractive" },
   });
 
-/** Debian's packages, each with a file that it brings: the command's name, or the whole path. */
+/** Debian's packages. Each has a command or a path by which this script sees whether it is installed. */
 const systemPackages = {
   chromium: "chromium",
-  // Where the kernel gives users no namespaces of their own.
+  // Needed where the kernel doesn't allow user namespaces.
   "chromium-sandbox": "/usr/lib/chromium/chrome-sandbox",
   xvfb: "Xvfb",
   openbox: "openbox",
@@ -49,7 +49,7 @@ function installSystemPackages() {
     throw new Error(`Some system packages are missing. Please run:\n\n  sudo apt-get ${install.join(" ")}\n`);
   }
   console.log(`Installing ${missing.join(", ")}`);
-  // Another installation on this machine may take its time.
+  // Waits if another installation is running on this machine.
   const patience = ["-qq", "-o", "DPkg::Lock::Timeout=600"];
   run("apt-get", [...patience, "update"]);
   run("apt-get", [...patience, ...install]);
@@ -57,7 +57,7 @@ function installSystemPackages() {
 
 function installNpmPackages() {
   const changedAt = (file) => statSync(join(root, file), { throwIfNoEntry: false })?.mtimeMs ?? 0;
-  // npm's own record of what it has installed.
+  // npm writes this file at each installation.
   const record = "node_modules/.package-lock.json";
   if (changedAt(record) >= changedAt("package-lock.json")) return;
   console.log("Installing the npm packages");

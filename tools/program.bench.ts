@@ -7,7 +7,7 @@ import { gzipSync } from "node:zlib";
 import { findElectron } from "./run/findElectron";
 import { type Run, startRun } from "./run/startRun";
 
-/** What a person waits for when the program starts. */
+/** Measures how long people wait for the program's first paint, compared with an empty page. */
 export default async function measureProgram() {
   const run = await startRun({ name: `bench-${process.pid}`, isTemporary: true, hasOwnDisplay: true });
   try {
@@ -17,7 +17,7 @@ export default async function measureProgram() {
     writeFileSync(join(emptyProgram, "dist/index.html"), "<!doctype html><title>Empty</title><p>Nothing</p>");
 
     const times: [number[], number[]] = [[], []];
-    // In turns, so that a busy machine slows both.
+    // The two take turns, so that a busy machine slows both alike.
     for (let round = 0; round < 7; round += 1) {
       times[0].push((await openWindow(run, [emptyProgram, ...switches])).firstPaintMs);
       times[1].push((await openWindow(run, run.programArguments)).firstPaintMs);
@@ -35,7 +35,7 @@ export default async function measureProgram() {
   }
 }
 
-/** Runs in the program's own process, from before its first line. */
+/** Runs in the desktop process before the program's own script. */
 const observer = `
   const { app } = require("electron");
   app.on("browser-window-created", (_event, window) => {

@@ -9,16 +9,16 @@ import { signIn } from "./signIn";
 
 const usage = `Usage: npx tsx tools/screenshot.ts ADDRESS out.png [options]
 
-  ADDRESS        any URL; or an address of the page, such as /workspaces/support/chats, where "support" names a seeded
-                 workspace. The page comes from "npx tsx tools/start.ts --dev --page-only" if that runs, else from a
-                 start of its own, which takes some seconds more.
-  --as ines      signs a seeded person in first: olivia owns, samir administers, ines builds agents, tomas curates, mia
-                 chats. The page has that person's theme.
-  --theme dark   another theme for that person: light, dark, blue
-  --press "New"  presses what is so named or reads so, before the picture; several times in turn
-  --width 1280,420  a picture for each width: the second is out-420.png
+  ADDRESS        any URL, or an address of the page, such as /workspaces/support/chats, where "support" names a seeded
+                 workspace. If "npx tsx tools/start.ts --dev --page-only" is running, the page comes from there.
+                 Otherwise it is started first, which takes some seconds more.
+  --as ines      signs a seeded person in first: olivia (owner), samir (administrator), ines (builds agents), tomas
+                 (curates content) or mia (chats). The page has this person's theme.
+  --theme dark   replaces this person's theme by light, dark or blue
+  --press "New"  presses the control or text with this name before the picture; can be given several times
+  --width 1280,420  makes a picture for each width: the second is out-420.png
   --height 800
-  --dark         what a page without a signed-in person sees of the system's setting`;
+  --dark         sets the system to dark, which matters while nobody is signed in`;
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -42,7 +42,7 @@ const namedWorkspace = (name: string) => workspaceIds[name as keyof typeof works
 const url = `${source?.origin ?? ""}${address.replace(/(?<=^\/workspaces\/)\w+/, namedWorkspace)}`;
 
 const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
-/** Signing in takes the page two loads, so a session lasts as long as its platform. */
+/** The session is kept as long as the platform runs, because signing in loads the page twice. */
 const sessionFile = values.as && source && join(source.folder, `session-${values.as}.json`);
 const hasSession = Boolean(sessionFile && existsSync(sessionFile));
 const [width = 1280, ...furtherWidths] = values.width.split(",").map(Number);
@@ -51,7 +51,7 @@ const page = await browser.newPage({
   storageState: hasSession ? sessionFile : undefined,
   viewport: { width, height },
   colorScheme: values.dark ? "dark" : "light",
-  // The certificates of this machine's own runs are known to nobody else.
+  // A run on this machine makes its own certificate, which no browser trusts.
   ignoreHTTPSErrors: ["localhost", "127.0.0.1"].includes(new URL(url).hostname),
 });
 page.on("console", (message) => message.type() === "error" && console.error(message.text()));
@@ -69,7 +69,7 @@ try {
     await settle(page);
   }
 } finally {
-  // Also after a failed press: the picture shows why.
+  // Also takes the picture when a press has failed, because it shows the reason.
   await page.screenshot({ path: file });
   for (const further of furtherWidths) {
     await page.setViewportSize({ width: further, height });
@@ -79,10 +79,10 @@ try {
   await browser.close();
   await source?.stop();
 }
-// What serves the page's sources would go on.
+// Otherwise the server for the page's sources would keep this process running.
 process.exit();
 
-/** In what the platform answers, so that nobody else sees it. */
+/** Changes the theme in the platform's answers and not in the stored record, which others may be using. */
 async function replaceTheme(page: Page, theme: string) {
   await page.route("**/graphql", async (route) => {
     const response = await route.fetch();
@@ -94,8 +94,8 @@ async function replaceTheme(page: Page, theme: string) {
 async function settle(page: Page) {
   // A page that keeps talking to its server never becomes idle.
   await page.waitForLoadState("networkidle", { timeout: 3000 }).catch(() => {});
-  // The mark that draws itself while something loads.
+  // This drawing is the loading sign.
   await page.waitForFunction(() => !document.querySelector("[role=status] svg"), undefined, { timeout: 10_000 });
-  // Whatever slides in has arrived.
+  // Waits for the end of animations.
   await page.waitForTimeout(300);
 }

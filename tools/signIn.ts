@@ -1,7 +1,7 @@
 import { seededPassword } from "@platform/seed/people";
 import type { Page } from "playwright-core";
 
-/** Signs a seeded person in where the page asks for it, until the page has loaded again at the same address. */
+/** Signs a seeded person in on the page's sign-in screen. Resolves when the page has loaded again. */
 export async function signIn(page: Page, name: string) {
   await page.getByText("Sign in", { exact: true }).click();
   await page.getByPlaceholder("Email").fill(`${name}@northwind.example`);

@@ -18,7 +18,7 @@ const opensWindow = Boolean(process.env.DISPLAY) && !values["page-only"];
 const name = values["page-only"] ? "page" : "default";
 
 const runFile = (file: string) => join(import.meta.dirname, "../.run", name, file);
-/** Where a second start finds the first. */
+/** A second start reads in this file how to reach the first one. */
 const recordFile = runFile("running.json");
 
 if (!tryLock(`run ${name}`)) {
@@ -33,7 +33,7 @@ rmSync(recordFile, { force: true });
 const run = await startRun({ name, needsBuiltPage: !values.dev });
 const sources = values.dev ? await servePageSources(run, { isSecure: !opensWindow }) : undefined;
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.once(signal, () => void stop());
-// The program brings its window forward when it is started again.
+// Starts the program again, which brings the window of the running one to the front.
 process.on("SIGUSR2", () => opensWindow && openProgram(run, sources));
 
 const address = sources ?? run.platform.secureOrigin;
@@ -54,20 +54,20 @@ async function stop(status = 0) {
 }
 
 function openProgram({ folder, env, programArguments }: Run, developmentPage?: string) {
-  // Beside the program's own log, this has the words of the shell and of Chromium.
+  // The output of the shell and of Chromium, which the program's own log doesn't have.
   const output = openSync(join(folder, "output.log"), "a");
   return spawn(findElectron(), programArguments, {
     env: {
       ...env,
       VELQUORA_DEVELOPMENT_PAGE: developmentPage,
-      // Notifications belong on the person's desktop, which the run's own session bus doesn't reach.
+      // Notifications must appear on the developer's desktop, and the run's own session bus doesn't reach it.
       VELQUORA_NOTIFICATION_BUS: process.env.DBUS_SESSION_BUS_ADDRESS,
     },
     stdio: ["ignore", output, output],
   });
 }
 
-/** Chromium, perhaps the only browser here, refuses to start for root without being told to. */
+/** Chromium may be the only browser of the machine, and for root it only starts with a special switch. */
 async function registerBrowserForRoot({ env, folder }: Run) {
   if (process.getuid?.() !== 0) return;
   const profile = `--user-data-dir=${join(folder, "browser")}`;

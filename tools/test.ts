@@ -26,7 +26,7 @@ async function run(command: string, words: string[], env = process.env): Promise
 
 async function runVitest(name: string, words: string[], env: NodeJS.ProcessEnv = {}): Promise<Counts> {
   const countsFile = join(root, ".run", `${name}-${process.pid}.json`);
-  // The minimal one tells of failed tests only, with what they have printed.
+  // The minimal reporter only shows failed tests and their output.
   const reporters = ["--reporter=minimal", "--reporter=tools/test/CountReporter.ts"];
   const isGreen = await run("vitest", ["run", ...words, ...reporters, ...paths], {
     ...process.env,
@@ -37,7 +37,7 @@ async function runVitest(name: string, words: string[], env: NodeJS.ProcessEnv =
     ? JSON.parse(readFileSync(countsFile, "utf8"))
     : { passed: 0, failed: 0 };
   rmSync(countsFile, { force: true });
-  // Vitest may fail without a failed test: by an error outside of all tests, or because it has found none.
+  // Vitest can also fail without a failed test, because of an error outside the tests or because it found none.
   return isGreen || counts.failed > 0 ? counts : { ...counts, failed: 1 };
 }
 

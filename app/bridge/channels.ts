@@ -1,4 +1,4 @@
-/** What the identity provider says of the user. Claims that nobody here reads pass through unchanged. */
+/** What the identity provider says about the user. Claims that are not listed here are passed on unchanged. */
 export interface UserClaims {
   sub: string;
   email?: string;
@@ -6,7 +6,7 @@ export interface UserClaims {
   phone_number?: string;
   phone_number_verified?: boolean;
   preferred_username?: string;
-  /** The sign-in services through which the user comes, or the JSON text of that list. */
+  /** The external services with which the user signs in, or this list as a JSON text. */
   identities?: { providerName: string }[] | string;
   /** Seconds since the epoch. */
   exp?: number;
@@ -17,7 +17,7 @@ export interface MfaResult {
   success: boolean;
   error?: string;
   message?: string;
-  /** Of a new setup: what the authenticator app has to learn. */
+  /** The secret and the e-mail address for the authenticator app. Only in the answer to "setup-mfa-totp". */
   secret?: string;
   email?: string;
 }
@@ -44,9 +44,9 @@ export interface PageMessages {
 export interface PageRequests {
   login: () => void;
   logout: () => void;
-  /** Somebody is signed in, even if the provider is out of reach and no token can be had. */
+  /** Whether somebody is signed in. This can be true without a valid token, while the provider is out of reach. */
   "has-session": () => boolean;
-  /** Why a session that is there gives no token: for a moment after each try. */
+  /** Whether a wrong clock is the reason why a session has no valid token. True for some seconds after each attempt. */
   "is-clock-wrong": () => boolean;
   "get-id-token": () => string | null;
   "get-access-token": () => string | null;
@@ -66,7 +66,7 @@ export interface PageRequests {
 
 /** What the desktop process tells the page. A message that nobody listens to is lost. */
 export interface DesktopMessages {
-  /** The kept web sign-in session, or null: after every load of the page. */
+  /** The stored session of the web sign-in, or null. Sent after each load of the page. */
   tokens: (webSession: unknown) => void;
   "app-path": (folder: string) => void;
   "login-success": (claims: UserClaims) => void;

@@ -3,7 +3,7 @@ import type { DesktopMessages, PageMessages, PageRequests } from "./channels";
 
 type Ipc = Pick<IpcRenderer, "send" | "invoke" | "on" | "removeListener" | "removeAllListeners">;
 
-/** The page's only road to the desktop process. */
+/** The page's only way to the desktop process. */
 export function createDesktopBridge(ipc: Ipc) {
   const tell = <C extends keyof PageMessages>(channel: C, ...values: Parameters<PageMessages[C]>): void =>
     ipc.send(channel, ...values);
@@ -13,7 +13,7 @@ export function createDesktopBridge(ipc: Ipc) {
     ...values: Parameters<PageRequests[C]>
   ): Promise<ReturnType<PageRequests[C]>> =>
     ipc.invoke(channel, ...values).catch(({ message }: Error) => {
-      // The shell puts words of its own before the handler's, which people are to read.
+      // Removes Electron's own words from the handler's message, because people read it.
       throw new Error(message.replace(/^Error invoking remote method '[^']*': (\w*Error: )?/, ""));
     });
 

@@ -9,7 +9,7 @@ export type MessageHandlers = { [C in keyof PageMessages]: Handler<PageMessages[
 export type RequestHandlers = { [C in keyof PageRequests]: Handler<PageRequests[C]> };
 
 interface Answers {
-  /** Whether a sender is the page itself: other documents must not reach the session. */
+  /** Whether the sender is the page itself. Other documents must not reach the session. */
   isPage(event: IpcMainEvent | IpcMainInvokeEvent): boolean;
   messages: MessageHandlers;
   requests: RequestHandlers;

@@ -7,7 +7,7 @@ export async function checkForUpdates(updateFeed: string | undefined, mainWindow
   if (!app.isPackaged) return console.log("Skipping update check in development mode.");
   console.log("Checking for updates...");
   if (!updateFeed) return console.log("No release feed is set.");
-  // Not with the rest of the program: loading it takes longer than all the others together.
+  // Loaded only here, because it takes longer to load than all other packages together.
   const { autoUpdater } = await import("electron-updater");
   await installUpdates({
     updater: autoUpdater,

@@ -1,18 +1,21 @@
 import { AsyncEntry } from "@napi-rs/keyring";
 
-/** Secrets by service and account. */
+/** Stores each secret under a service and an account. */
 export interface CredentialStore {
   read(service: string, account: string): Promise<string | null>;
   write(service: string, account: string, secret: string): Promise<void>;
   remove(service: string, account: string): Promise<void>;
 }
 
-// Without this, a Linux session that has no secret service falls back silently to a store that forgets.
+// Without this option, a Linux session without a secret service silently gets a store that doesn't last.
 const options = { linux: { store: "secret-service" } } as const;
 
 const entry = (service: string, account: string) => new AsyncEntry(service, account, options);
 
-/** The credential store of the operating system. Secrets are bytes: Windows doubles texts, beyond its own size limit. */
+/**
+ * The credential store of the operating system. Secrets are stored as bytes, because texts take twice the size on
+ * Windows and may then exceed its limit.
+ */
 export const systemCredentialStore: CredentialStore = {
   async read(service, account) {
     const secret = await entry(service, account).getSecret();

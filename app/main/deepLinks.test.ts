@@ -26,7 +26,7 @@ function startAs(program: string) {
 
 onLinux.each([
   { program: "/tmp/.mount_Vel/velquora", command: '"/home/ada/My Apps/Velquora.AppImage"' },
-  // Started by another AppImage, whose variables it inherits.
+  // Another AppImage has started the program, which inherits its variables.
   { program: "/opt/Velquora/velquora", command: "/opt/Velquora/velquora" },
   { program: '/opt/$5 "a`b\\c/velquora', command: '"/opt/\\\\$5 \\\\"a\\\\`b\\\\\\\\c/velquora"' },
   { program: "/opt/100%/velquora", command: "/opt/100%%/velquora" },

@@ -7,15 +7,15 @@ import { addressForLog } from "./webAddress";
 
 const APP_PROTOCOL = "velquora";
 
-/** Has the system start this program for the addresses of its scheme. */
+/** Makes the system start this program for addresses with the program's scheme. */
 export async function registerScheme(): Promise<void> {
   const [, script] = process.argv;
   if (process.defaultApp && !script) return;
-  // Started by the bare shell, which needs to be told what to run.
+  // In development the executable is Electron itself, which needs the path of the program's script.
   const words = process.defaultApp ? [resolve(script)] : [];
   if (process.platform !== "linux") return void app.setAsDefaultProtocolClient(APP_PROTOCOL, process.execPath, words);
 
-  // For root and in some containers the system has to say so too.
+  // Root and some containers need this switch, so the system must pass it on, too.
   const switches = process.argv.filter((word) => word === "--no-sandbox");
   try {
     await registerHandler("Velquora", [APP_PROTOCOL], [programFile(), ...words, ...switches]);
@@ -24,13 +24,16 @@ export async function registerScheme(): Promise<void> {
   }
 }
 
-/** An AppImage runs in a folder that goes with it. Its variables are also there when another one has started us. */
+/**
+ * The file that the system must start. An AppImage runs in a temporary folder, so this is the image itself. The path is
+ * compared, because another AppImage that has started this program also leaves its variables.
+ */
 function programFile(): string {
   const { APPDIR, APPIMAGE } = process.env;
   return APPDIR && APPIMAGE && process.execPath.startsWith(`${APPDIR}/`) ? APPIMAGE : process.execPath;
 }
 
-/** Takes links from the system: on macOS by an event, elsewhere as the words of a second start. */
+/** Handles links from the system. macOS sends them as events, other systems as arguments of a second start. */
 export function followDeepLinks(mainWindow: MainWindow, handleAuthCallback: (link: string) => Promise<void>): void {
   function open(link: string) {
     if (link.startsWith(REDIRECT_URI) || link.startsWith(LOGOUT_REDIRECT_URI)) void handleAuthCallback(link);

@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 
-/** What the program has to know of the platform it works with. */
+/** What the program has to know about the platform that it works with. */
 export interface DeploymentSettings {
-  /** Of the OpenID Connect provider. */
+  /** The address of the OpenID Connect provider. */
   issuer: string;
   /** The public client id of the desktop application. */
   clientId: string;

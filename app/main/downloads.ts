@@ -2,7 +2,7 @@ import { app, type DownloadItem, type Session } from "electron";
 import type { MainWindow } from "./mainWindow";
 import { addressForLog } from "./webAddress";
 
-/** Shows on the taskbar or dock how the running downloads get on. Where a file goes, the save dialog asks. */
+/** Shows the progress of all downloads on the taskbar or dock. Electron itself asks where to save each file. */
 export function followDownloads(session: Session, mainWindow: MainWindow): void {
   const running = new Set<DownloadItem>();
 
@@ -10,7 +10,7 @@ export function followDownloads(session: Session, mainWindow: MainWindow): void 
     const sum = (read: (item: DownloadItem) => number) => [...running].reduce((total, item) => total + read(item), 0);
     const progress = sum((item) => item.getReceivedBytes()) / sum((item) => item.getTotalBytes());
     app.setBadgeCount(running.size);
-    // Above 1 the bar only says that something is under way; below 0 it disappears.
+    // A value above 1 shows a bar without a length, a value below 0 hides the bar.
     mainWindow.window?.setProgressBar(running.size === 0 ? -1 : Number.isFinite(progress) ? progress : 2);
   }
 

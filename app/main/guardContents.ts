@@ -1,7 +1,7 @@
 import { type Session, systemPreferences, type WebContents } from "electron";
 import { addressForLog, openWebAddress } from "./webAddress";
 
-/** Keeps every window where it belongs: web addresses open in the system browser, and one window for each press. */
+/** Opens web addresses in the system browser, and allows one new window or address for each press. */
 export function guardNavigation(contents: WebContents, isPageAddress: (address: string) => boolean): void {
   const takePress = countPresses(contents);
   const isPagePressed = () =>
@@ -27,7 +27,7 @@ export function guardNavigation(contents: WebContents, isPageAddress: (address: 
 
   contents.on("did-create-window", (window, { options }) => {
     if (options.show) return;
-    // Nobody was seen to press. That may be by assistive technology, but only the page itself is believed.
+    // Perhaps assistive technology has pressed. So the page itself may open a window, but not foreign content.
     if (window.webContents.opener?.parent === null) window.show();
     else window.destroy();
   });
@@ -40,12 +40,12 @@ export function guardNavigation(contents: WebContents, isPageAddress: (address: 
 }
 
 const presses = ["mouseDown", "rawKeyDown", "keyDown", "touchStart"];
-/** So long Chromium takes what a script does for the person's wish. */
+/** How long after a press Chromium allows scripts to open windows. */
 const pressMs = 5000;
 
 /**
- * Gives a function that tells whether there was a press since its last call. Those of assistive technology show no
- * event, so after a while without windows it gives undefined: there may have been one.
+ * Returns a function that tells whether there was a press since its last call. Presses by assistive technology cause no
+ * event. So when no window was opened for a while, the function returns undefined, which means "perhaps".
  */
 function countPresses(contents: WebContents) {
   let wasPressed = false;
@@ -53,7 +53,7 @@ function countPresses(contents: WebContents) {
   function notice(_event: unknown, { type }: { type: string }) {
     wasPressed ||= presses.includes(type);
   }
-  // The first knows nothing of foreign frames, the others nothing of touches.
+  // The first event doesn't report presses in foreign frames, the others don't report touches.
   contents.on("input-event", notice);
   contents.on("before-mouse-event", notice);
   contents.on("before-input-event", notice);
@@ -66,7 +66,7 @@ function countPresses(contents: WebContents) {
   };
 }
 
-/** Besides recording speech. The platform may stand in the same network, and in development on the same machine. */
+/** What the page may do besides recording speech. The platform may be in the local network or on this machine. */
 const pagePermissions = ["clipboard-sanitized-write", "local-network", "local-network-access", "loopback-network"];
 
 /** Grants the page what it needs, lets videos fill the screen, and refuses everything else. */
@@ -76,7 +76,7 @@ export function guardPermissions(session: Session, isPageAddress: (address: stri
     (isPageAddress(address) &&
       (pagePermissions.includes(permission) || (permission === "media" && !mediaTypes.includes("video"))));
 
-  /** macOS asks the person by itself, and until then records silence. */
+  /** Makes macOS ask the user for the microphone. Until the user agrees, macOS records only silence. */
   const hasMicrophone = async () =>
     process.platform !== "darwin" || (await systemPreferences.askForMediaAccess("microphone"));
 

@@ -23,7 +23,7 @@ const server = createServer(({ url = "" }, response) => {
 
 beforeEach(async () => {
   folder = mkdtempSync(join(tmpdir(), "velquora-update-"));
-  // As the installer leaves it. The feed's address comes from the program.
+  // The installer writes this file. The program itself sets the feed's address.
   writeFileSync(join(folder, "app-update.yml"), "updaterCacheDirName: velquora-updater\n");
   vi.stubEnv("APPIMAGE", join(folder, "running.AppImage"));
   for (const method of ["log", "info", "warn", "error", "debug"] as const) {
@@ -54,7 +54,7 @@ function installedUpdater() {
     quit() {},
     onQuit() {},
   });
-  // By itself it sends its requests through the desktop shell.
+  // The updater normally sends its requests through Electron, which doesn't run in this test.
   const httpExecutor = Object.assign(new ElectronHttpExecutor(), { createRequest: request });
   return Object.assign(updater, { httpExecutor, disableDifferentialDownload: true });
 }

@@ -49,6 +49,6 @@ export async function installUpdates(options: UpdateOptions): Promise<void> {
     const check = await updater.checkForUpdates();
     await check?.downloadPromise;
   } catch {
-    // The event has told of it.
+    // The listener for "error" has already logged it.
   }
 }

@@ -17,7 +17,7 @@ interface LocalMfaOptions {
   readTokens(): Promise<TokenData | null>;
 }
 
-/** Checks the codes of an authenticator app on this machine; the identity provider knows nothing of it. */
+/** Checks the codes of an authenticator app on this machine. The identity provider doesn't know about them. */
 export function createLocalMfa({ store, settings, readTokens }: LocalMfaOptions) {
   let mfaPendingSetup: { secret: string; email: string } | undefined;
 
@@ -25,7 +25,7 @@ export function createLocalMfa({ store, settings, readTokens }: LocalMfaOptions)
 
   async function storeSecret(secret: string) {
     await store.write(tokenStorageKey, "mfaSecret", secret);
-    // What an earlier release has left there would take its place.
+    // Earlier releases kept the secret in the settings. If it stayed there, `readSecret` would restore it.
     settings.delete("mfaSecret");
   }
 
@@ -50,7 +50,7 @@ export function createLocalMfa({ store, settings, readTokens }: LocalMfaOptions)
       console.log("[IPC] verify-mfa-totp: Invalid TOTP code");
       return wrongCode;
     }
-    // In this order, or a failure would switch on codes that nobody can pass.
+    // The secret must be stored first. Otherwise, after a failure, codes would be required that can't be checked.
     await storeSecret(mfaPendingSetup.secret);
     settings.set("mfaEnabled", true);
     mfaPendingSetup = undefined;
@@ -58,7 +58,7 @@ export function createLocalMfa({ store, settings, readTokens }: LocalMfaOptions)
     return { success: true, message: "MFA has been successfully enabled" };
   }
 
-  /** Needs no session, because it comes before the end of the sign-in. */
+  /** Needs no session, because the sign-in is not complete yet. */
   async function verifySignIn(code: string): Promise<MfaResult> {
     const secret = await readSecret();
     if (!secret) return refuse("MFA not configured");

@@ -3,7 +3,10 @@ import { dirname, join } from "node:path";
 import { inspect } from "node:util";
 
 const sizeLimit = 10_485_760;
-/** The patterns below can take the square of a line's length, and anybody can have this program opened with a long link. */
+/**
+ * Lines are cut, because the time for the patterns below may grow with the square of the length. Any web page can make
+ * this program log a long link.
+ */
 const lineLimit = 8192;
 
 const folders: Partial<Record<NodeJS.Platform, string>> = {
@@ -15,7 +18,7 @@ const folders: Partial<Record<NodeJS.Platform, string>> = {
 export const logFolderIn = (home: string, platform = process.platform) =>
   join(home, folders[platform] ?? ".velquora/logs");
 
-/** Users send us their logs, so an address loses its query and what names a person here, whoever logs it. */
+/** Removes the query and the user name from every address, because users send us their logs. */
 const withoutSecrets = (text: string) =>
   text
     .replace(/\b([a-z][\w+.-]{0,30}:\/\/[^\s?#"'<>]*)[?#][^\s"'<>]*/gi, "$1")
@@ -34,13 +37,13 @@ function timeStamp(date: Date): string {
   return `${day} ${time}.${String(date.getMilliseconds()).padStart(3, "0")}`;
 }
 
-/** From now on everything that is printed on the console is also written to the file. */
+/** Also writes everything to the file that is printed on the console from now on. */
 export function mirrorConsole(file: string, output: Console = console): void {
   try {
-    // Earlier releases let everybody on the machine read it.
+    // Earlier releases made a file that everybody on the machine could read.
     chmodSync(file, 0o600);
   } catch {
-    // There is none yet.
+    // There is no file yet.
   }
 
   function write(level: string, values: unknown[]) {

@@ -19,6 +19,6 @@ console.log("Log file location:", logFile);
 console.log("Environment:", developmentPage ? "development" : "production");
 console.log("=== END STARTUP INFO ===");
 
-// A second start hands its command line over and ends.
+// A second start passes its arguments to the running program and ends.
 if (app.requestSingleInstanceLock()) startApplication({ logPath, developmentPage });
 else app.quit();

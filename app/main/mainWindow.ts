@@ -5,13 +5,13 @@ interface MainWindowOptions {
   pageAddress: string;
   preloadFile: string;
   isDevelopment: boolean;
-  /** The page learns of it after every load. */
+  /** The session is sent to the page after each load. */
   readWebSession(): Promise<unknown>;
 }
 
 export type MainWindow = ReturnType<typeof createMainWindow>;
 
-/** The one window of the application. It may be closed while the program goes on. */
+/** The application's only window. The program may go on running while it is closed. */
 export function createMainWindow(options: MainWindowOptions) {
   let mainWindow: BrowserWindow | undefined;
 
@@ -36,7 +36,7 @@ export function createMainWindow(options: MainWindowOptions) {
       send("tokens", webSession);
     });
     window.webContents.on("will-prevent-unload", (event) => {
-      // A browser asks by itself. Here the window would stay without a word.
+      // A browser would ask this by itself. Electron would keep the window open without a message.
       const answer = dialog.showMessageBoxSync(window, {
         type: "question",
         message: "Discard your changes?",
@@ -52,7 +52,7 @@ export function createMainWindow(options: MainWindowOptions) {
     });
     window.once("ready-to-show", () => {
       window.setBackgroundColor("rgba(29, 184, 198, 0.1)");
-      // Shows the window, so not before there is something to see.
+      // This also shows the window, so it must wait until there is something to see.
       window.maximize();
       window.show();
     });

@@ -1,6 +1,6 @@
 import { Notification } from "electron";
 
-/** A notification that nobody holds is collected, and then answers no click. */
+/** Keeps notifications from being garbage-collected, because they would then ignore clicks. */
 const shown = new Set<Notification>();
 
 export function showNotification(title: string, body: string, onClick: () => void): void {

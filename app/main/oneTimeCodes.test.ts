@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { base32ToBytes, bytesToBase32, generateTOTP, isCurrentCode } from "./oneTimeCodes";
 
-/** The secret and the codes of RFC 6238, appendix B, of which the last six digits count here. */
+/** The secret and the codes are from RFC 6238, appendix B. Only the last six digits of each code are used. */
 const secret = bytesToBase32(Buffer.from("12345678901234567890"));
 
 beforeEach(() => void vi.useFakeTimers());

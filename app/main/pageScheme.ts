@@ -29,7 +29,7 @@ const contentTypes: Record<string, string> = {
 
 const thisMachine = "http://localhost:* http://127.0.0.1:* ws://localhost:* ws://127.0.0.1:*";
 
-/** The page shows foreign content and can ask for tokens, so no script but its own may run in it. */
+/** The page shows foreign content and can ask for tokens, so only its own scripts may run in it. */
 const pagePolicy = [
   "default-src 'none'",
   "script-src 'self' 'wasm-unsafe-eval'",
@@ -44,12 +44,12 @@ const pagePolicy = [
   "form-action 'none'",
 ].join("; ");
 
-/** For this one document, in which the page lets agents' own pages run: free, but without an origin or the bridge. */
+/** The document in which the page shows HTML from agents. Its scripts may run, but without an origin and the bridge. */
 export const previewPath = "/preview.html";
 export const previewPolicy =
   "sandbox allow-scripts allow-forms allow-modals allow-popups allow-pointer-lock allow-downloads";
 
-/** Serves the page's files. Any address that names none is a route, which the document itself answers. */
+/** Serves the page's files. All other addresses belong to screens, so they return the document. */
 export function servePage(folder: string): (request: Request) => Promise<Response> {
   async function read(path: string): Promise<Buffer<ArrayBuffer> | undefined> {
     try {
@@ -64,7 +64,7 @@ export function servePage(folder: string): (request: Request) => Promise<Respons
     const { pathname } = new URL(url);
     const type = contentTypes[extname(pathname)];
     const file = await read(pathname);
-    // The document in place of a missing script would only hide the mistake.
+    // Returning the document in place of a missing script would only hide the mistake.
     if (!file && type) return new Response(null, { status: 404 });
     const headers = {
       "Content-Type": file ? (type ?? "application/octet-stream") : contentTypes[".html"],

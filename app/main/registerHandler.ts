@@ -7,8 +7,8 @@ import { promisify } from "node:util";
 const run = promisify(execFile);
 
 /**
- * Has the Linux desktop start a command for the addresses of some schemes. For this it needs an entry, which only an
- * installed package brings. Ours has a name of its own, so that it never stands before that of a package.
+ * Makes the Linux desktop run a command for all addresses with certain schemes. This requires a desktop entry, which
+ * only an installed package brings. The entry made here has another name, so that it never replaces a package's entry.
  */
 export async function registerHandler(name: string, schemes: string[], command: string[], env = process.env) {
   const folder = join(env.XDG_DATA_HOME || join(homedir(), ".local/share"), "applications");
@@ -26,14 +26,16 @@ export async function registerHandler(name: string, schemes: string[], command: 
   ].join("\n");
   if ((await readFile(file, "utf8").catch(() => "")) === entry) return;
   await run("xdg-mime", ["default", fileName, ...types], { env });
-  // Last, as the sign that all is done.
+  // The entry is written last, because its presence tells the next start that everything is done.
   await mkdir(folder, { recursive: true });
   await writeFile(file, entry);
 }
 
-/** As the Desktop Entry Specification wants it. Quotes that aren't needed xdg-open takes for a part of the name. */
+/**
+ * Quotes a word as desktop entries demand, but only if necessary: xdg-open takes other quotes for a part of the name.
+ */
 const quote = (word: string) =>
   (/^[\w./:@%+,=-]+$/.test(word) ? word : `"${word.replace(/["`$\\]/g, "\\$&")}"`)
-    // What holds for every text of an entry, and the mark of a placeholder.
+    // Each text in an entry needs its backslashes doubled, and "%" would begin a placeholder.
     .replaceAll("\\", "\\\\")
     .replaceAll("%", "%%");

@@ -6,7 +6,10 @@ import { type TokenStorage, tokenStorageKey } from "./tokenStorage";
 
 const accessTokenMarginSeconds = 60;
 const idTokenMarginSeconds = 10;
-/** Every request of the page asks for a token, and none is to be had before somebody has set the clock. */
+/**
+ * How long no tokens are requested after the clock was found to be wrong. Each request of the page asks for a token,
+ * and all would fail until somebody sets the clock.
+ */
 const clockPauseMs = 10_000;
 
 const isValidFor = (seconds: number, expiresAt: number | undefined) =>
@@ -16,21 +19,21 @@ interface SessionOptions {
   oauthClient: OAuthClient;
   storage: TokenStorage;
   sendToPage: SendToPage;
-  /** A sign-in in flight must not end in a session after the user has signed out. */
+  /** Called when the user signs out, so that an unfinished sign-in doesn't start a new session. */
   forgetSignIn(): void;
 }
 
-/** Gives the page single tokens of the stored session, which it refreshes shortly before they expire. */
+/** Gives the page the tokens of the stored session, and refreshes them shortly before they expire. */
 export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }: SessionOptions) {
   let tokenRefreshInProgress: Promise<TokenData | null> | undefined;
   let wrongClockSeenAt = Number.NEGATIVE_INFINITY;
 
   const readTokens = () => storage.retrieveTokensSecurely(tokenStorageKey) as Promise<TokenData | null>;
 
-  /** Also true while the provider is out of reach, which gives no token. */
+  /** Also true while the provider is out of reach and there is no valid token. */
   const hasSession = async () => Boolean(await readTokens());
 
-  /** By a watch of its own, which nobody sets. */
+  /** `performance.now()` is not affected when somebody sets the clock. */
   const isClockWrong = () => performance.now() - wrongClockSeenAt < clockPauseMs;
 
   async function refreshTokens(): Promise<TokenData | null> {
@@ -48,7 +51,7 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
 
   async function refresh(): Promise<TokenData | null> {
     const changes = storage.changeCount(tokenStorageKey);
-    // When the user signs out or in again meanwhile, what becomes of the old session is void.
+    // The user may sign out or in again meanwhile. Then the result for the old session is ignored.
     const isSessionReplaced = () => storage.changeCount(tokenStorageKey) !== changes;
 
     const tokens = await readTokens();
@@ -95,7 +98,7 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
     refreshed.refresh_token ??= previous.refresh_token;
     if (previous.id_token && isValidFor(1, readClaims(previous.id_token).exp)) refreshed.id_token ??= previous.id_token;
 
-    // A keyring that was locked meanwhile asks for its password first, and the page has no need to wait for that.
+    // The page doesn't wait for this, because a keyring that was locked meanwhile first asks for its password.
     void storage.renewTokens(tokenStorageKey, refreshed).then(verifyStorage);
     return refreshed;
   }
@@ -155,7 +158,7 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
       const refreshed = await refreshTokens();
       if (!refreshed) {
         console.log("[IPC] get-id-token: Token refresh failed completely. This may indicate refresh_token expired.");
-        // A provider that is out of reach ends no session.
+        // The session goes on when the provider is only out of reach.
         if (!(await hasSession())) sendToPage("logged-out");
         return null;
       }
@@ -173,7 +176,7 @@ export function createSession({ oauthClient, storage, sendToPage, forgetSignIn }
     }
   }
 
-  /** Of the stored session, without a refresh: an expired one has none. */
+  /** The claims of the stored session. It isn't refreshed for this, so an expired session gives null. */
   async function getUserClaims(): Promise<UserClaims | null> {
     try {
       const tokens = await readTokens();

@@ -36,7 +36,7 @@ export function createSignIn({ oauthClient, storage, sendToPage, mainWindow, ope
     else console.error("CRITICAL: Failed to retrieve tokens immediately after storage!");
   }
 
-  /** Takes the result of a sign-in from a deep link. */
+  /** Completes a sign-in with the result in a deep link. */
   async function handleAuthCallback(link: string): Promise<void> {
     console.log("Received a sign-in callback.");
     const { provider } = oauthClient;
@@ -45,7 +45,7 @@ export function createSignIn({ oauthClient, storage, sendToPage, mainWindow, ope
     if (!authState) return console.log("Received callback but no auth state found (verifier/state missing).");
     mainWindow.bringForward();
 
-    // Taken at once: for a link that arrives twice, the provider would end the session that the first one has begun.
+    // Each link is used only once, because a second exchange would make the provider end the new session.
     const pending = authState;
     authState = undefined;
     try {

@@ -21,7 +21,7 @@ import { openWebAddress } from "./webAddress";
 import { createWebSession } from "./webSession";
 
 const updateCheckDelayMs = 5000;
-/** The window waits for the identity provider, but not for a bad network. */
+/** The window waits for the identity provider, but on a bad network not longer than this. */
 const discoveryTimeoutSeconds = 3;
 
 interface StartOptions {
@@ -99,7 +99,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
   async function openWindow() {
     if (mainWindow.window) return;
     await oauthClient.initializeOAuthClient(discoveryTimeoutSeconds);
-    // An impatient user may have asked again meanwhile.
+    // The user may have opened the window in another way meanwhile.
     if (!mainWindow.window) mainWindow.createWindow();
   }
 
@@ -120,7 +120,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
   });
 }
 
-/** The standard property is "null" for a scheme of our own. */
+/** The standard property `origin` is "null" for the program's own scheme. */
 function originOf(address: string): string {
   const { protocol: scheme, host } = new URL(address);
   return `${scheme}//${host}`;

@@ -1,17 +1,17 @@
 import type { UserClaims } from "../bridge/channels";
 
-/** The session of the browser sign-in, as it lies in the credential store. */
+/** The session of the browser sign-in, as it is kept in the credential store. */
 export interface TokenData {
   access_token?: string;
   id_token?: string;
   refresh_token?: string;
-  /** Seconds since the epoch, of the access token. */
+  /** When the access token expires, in seconds since the epoch. */
   expires_at?: number;
   token_type?: string;
   scope?: string;
 }
 
-/** The payload of an ID token, whose signature was checked when it came. */
+/** Reads the payload of an ID token. The signature was checked when the token arrived. */
 export function readClaims(idToken: string): UserClaims {
   try {
     return JSON.parse(Buffer.from(idToken.split(".")[1] ?? "", "base64url").toString());
@@ -21,14 +21,17 @@ export function readClaims(idToken: string): UserClaims {
   }
 }
 
-/** So much may this machine's clock be behind the provider's. */
+/** How far this machine's clock may be behind the provider's. */
 const clockToleranceSeconds = 300;
 
-/** By a clock that is wrong. The token then looks good for longer than the platform takes it. */
+/**
+ * Whether the token was issued in the future, which means that the clock is wrong. The token would then look valid for
+ * longer than the platform accepts it.
+ */
 export const isFromFuture = (idToken: string) =>
   Number(readClaims(idToken).iat) > Date.now() / 1000 + clockToleranceSeconds;
 
-/** What the log may know of a session. */
+/** The names of a session's fields, for the log. Their values are secret. */
 export const namesOf = (tokens: TokenData) =>
   Object.entries(tokens)
     .filter(([, value]) => value !== undefined)

@@ -2,13 +2,13 @@ import type { CredentialStore } from "./credentialStore";
 
 /** The session of the browser sign-in. */
 export const tokenStorageKey = "com.velquora.app.auth";
-/** The session of the web sign-in screens, which the page may hand over. */
+/** The session of the web sign-in, which the page may pass to this process. */
 export const webSessionStorageKey = "com.velquora.app.websession";
 
-/** The smallest of the stores (Windows) takes little more in one entry. */
+/** In bytes. On Windows, where the limit is lowest, an entry can hold a little more. */
 const MAX_CREDENTIAL_SIZE = 2000;
 const clearedChunks = 20;
-/** A locked keyring may be open later. But it asks for its password at each read, and the page makes many requests. */
+/** The pause after a failed read. A locked keyring asks for its password at each read, and the page reads often. */
 const lockedPauseMs = 10_000;
 
 interface ChunkMetadata {
@@ -16,7 +16,7 @@ interface ChunkMetadata {
   chunkCount: number;
 }
 
-/** ASCII alone, so that a slice never cuts a character and takes one byte for each. */
+/** Writes only ASCII characters. Each takes one byte, so a slice never cuts a character. */
 const serialise = (value: unknown) =>
   JSON.stringify(value).replace(/[^\0-\x7f]/g, (unit) => `\\u${unit.charCodeAt(0).toString(16).padStart(4, "0")}`);
 
@@ -37,7 +37,7 @@ export function createTokenStorage(store: CredentialStore) {
   const readings = new Map<string, Promise<unknown>>();
   const changeCounts = new Map<string, number>();
 
-  /** One task at a time per service: a read among the writes of a long value would find a mixture. */
+  /** Runs one task at a time for each service, because a read between the writes of a long value would mix up two. */
   function inTurn<T>(storageKey: string, task: () => Promise<T>): Promise<T> {
     const result = (lastTasks.get(storageKey) ?? Promise.resolve()).then(task);
     lastTasks.set(
@@ -104,12 +104,15 @@ export function createTokenStorage(store: CredentialStore) {
   }
 
   return {
-    /** Tells whether a value was replaced or deleted since somebody read it. */
+    /** How often a value was replaced or deleted. Callers compare it to notice a change since they read the value. */
     changeCount,
 
     storeTokensSecurely,
 
-    /** Tells whether the store took it. If the keyring is locked by now, it holds until the program ends. */
+    /**
+     * Replaces the tokens of a running session. Resolves to whether they could be stored. If not, for example because
+     * the keyring was locked, they are kept in memory until the program ends.
+     */
     renewTokens(storageKey: string, tokenData: unknown): Promise<boolean> {
       const storing = storeTokensSecurely(storageKey, tokenData);
       readings.set(storageKey, Promise.resolve(tokenData));
@@ -124,7 +127,8 @@ export function createTokenStorage(store: CredentialStore) {
 
     /** The stored value, or null when there is none or it can't be read. */
     retrieveTokensSecurely(storageKey: string): Promise<unknown> {
-      // Every request of the page asks, a read takes tens of milliseconds, and nobody else writes these entries.
+      // Results are kept, because each request of the page needs them and a read takes tens of milliseconds. Nobody
+      // else writes these entries.
       const known = readings.get(storageKey);
       if (known) return known;
       const reading = inTurn(storageKey, () => read(storageKey))

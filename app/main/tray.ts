@@ -4,7 +4,7 @@ import type { MainWindow } from "./mainWindow";
 
 const settingsRoute = "/profile/profile_settings";
 
-/** A tray that nobody holds is collected, and its icon disappears. */
+/** Keeps the tray from being garbage-collected, because its icon would then disappear. */
 let tray: Tray | undefined;
 
 export function createTray(mainWindow: MainWindow, assets: string): void {
@@ -20,7 +20,7 @@ export function createTray(mainWindow: MainWindow, assets: string): void {
       { label: "Quit", click: () => app.quit() },
     ]),
   );
-  // On Linux the desktop alone opens it.
+  // On Linux only the desktop can open the menu.
   if (process.platform !== "linux") tray.on("click", () => tray?.popUpContextMenu());
 }
 

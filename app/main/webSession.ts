@@ -1,11 +1,11 @@
 import { type TokenStorage, webSessionStorageKey } from "./tokenStorage";
 import type { UserSettings } from "./userSettings";
 
-/** Keeps the session of the web sign-in screens for the page, which gets it back after every load. */
+/** Stores the session of the web sign-in for the page, which gets it back after each load. */
 export function createWebSession(storage: TokenStorage, settings: UserSettings) {
   async function store(session: unknown) {
     await storage.storeTokensSecurely(webSessionStorageKey, session);
-    // What an earlier release has left there would take its place.
+    // Earlier releases kept the session in the settings. If it stayed there, `read` would restore it.
     settings.delete("userTokens");
   }
 

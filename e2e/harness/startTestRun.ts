@@ -7,7 +7,7 @@ import { until } from "./until";
 
 export interface TestRun extends Run {
   browser: SystemBrowser;
-  /** Starts the program, as often as the test likes: its data stays. */
+  /** Starts the program. A test may do this several times, and the program's data stays. */
   openProgram(): Promise<TestProgram>;
 }
 
@@ -15,12 +15,12 @@ export interface TestProgram {
   app: ElectronApplication;
   /** The program's own window. */
   page: Page;
-  /** Finds the window that holds the text: a dialog's or the tray's. */
+  /** Finds the dialog or the tray by a text in it. */
   windowWith(text: string): Promise<Page>;
   quit(): Promise<void>;
 }
 
-/** A run of a test's own: display, keyring, home, platform. Stopping it leaves nothing behind. */
+/** Starts a run with its own display, keyring, home folder and platform. Stopping it leaves nothing behind. */
 export async function startTestRun(): Promise<TestRun> {
   findElectron();
   const run = await startRun({
@@ -35,7 +35,7 @@ export async function startTestRun(): Promise<TestRun> {
   };
 }
 
-/** The program stands still while it asks before it closes a window, so nobody can press a button then. */
+/** Answers questions before a window closes. The program is blocked while it asks, so a test can't press the button. */
 export const answerQuestions = (app: ElectronApplication, button: string) =>
   app.evaluate(({ dialog }, label) => {
     dialog.showMessageBoxSync = (...values: unknown[]) => {
@@ -48,7 +48,7 @@ export const answerQuestions = (app: ElectronApplication, button: string) =>
 async function openProgram({ env, programArguments }: Run): Promise<TestProgram> {
   const app = await _electron.launch({ args: programArguments, env: env as Record<string, string> });
   const page = await app.firstWindow();
-  // A window begins with an empty page of its background.
+  // A window first shows an empty page with its background colour.
   await page.waitForURL(({ protocol }) => protocol !== "data:");
   return {
     app,
@@ -56,7 +56,7 @@ async function openProgram({ env, programArguments }: Run): Promise<TestProgram>
     windowWith: (text) =>
       until(`a window with "${text}"`, async () => {
         for (const window of app.windows()) {
-          // Another dialog may close at this moment.
+          // `count` fails when the window closes at this moment.
           if (
             await window
               .getByText(text)

@@ -9,7 +9,7 @@ import { until } from "./until";
 
 export type SystemBrowser = Awaited<ReturnType<typeof createSystemBrowser>>;
 
-/** The browser to which the desktop gives web addresses. The test says when it looks at them. */
+/** The browser in which the desktop opens web addresses. It records them, and the test decides when to visit them. */
 export async function createSystemBrowser({ folder, env }: Run) {
   const command = join(folder, "open-address.sh");
   const record = join(folder, "opened-addresses");
@@ -22,7 +22,7 @@ export async function createSystemBrowser({ folder, env }: Run) {
   return {
     openedAddresses,
 
-    /** Waits for the next address, shows it, and gives the link to a program at which the page ends up. */
+    /** Waits for the next address and opens it. Returns the link to a program to which the page finally leads. */
     async visit(act: (page: Page) => Promise<unknown>): Promise<string> {
       const address = await until("an address for the system browser", () => openedAddresses()[readAddresses]);
       readAddresses += 1;
@@ -38,7 +38,7 @@ export async function createSystemBrowser({ folder, env }: Run) {
       }
     },
 
-    /** What a browser does with an address that is not on the web. */
+    /** Opens a link to a program as a browser does. */
     openLink: (link: string) => void execFileSync("xdg-open", [link], { env }),
   };
 }

@@ -1,6 +1,6 @@
 import { setTimeout } from "node:timers/promises";
 
-/** Waits until the question has an answer, and gives it. */
+/** Repeats a question until it has an answer. Returns the answer. */
 export async function until<Answer>(
   what: string,
   ask: () => Answer | Promise<Answer>,

@@ -8,12 +8,12 @@ import { LogoAnimation } from "./LogoAnimation";
 export interface AppLoaderProps extends AppActivityIndicatorProps {
   caption?: string;
   fontColor?: string;
-  /** False shows the kit's spinner, and that only while `visible`. */
+  /** False shows the kit's plain spinner, and only while `visible` is true. */
   brandedAnimation?: boolean;
   style?: CSSProperties;
 }
 
-/** What a place shows while its content loads. */
+/** Shown in place of content that is still loading. */
 export function AppLoader({
   caption = "",
   fontColor,

@@ -13,7 +13,7 @@ export interface AppPlaceholderViewProps extends Omit<AppViewProps, "color" | "c
   iconStyle?: CSSProperties;
   mainCaption?: string;
   mainCaptionStyle?: CSSProperties;
-  /** Where it is the title of a page or of a part of it. */
+  /** Makes the main caption a heading, for a view that stands for a page or a part of one. */
   headingLevel?: number;
   subCaption?: string;
   subCaptionStyle?: CSSProperties;
@@ -24,7 +24,7 @@ export interface AppPlaceholderViewProps extends Omit<AppViewProps, "color" | "c
   accessibilityLabel?: string;
 }
 
-/** What a place shows while there is nothing to fill it: what is missing, and what to do. */
+/** Shown in place of missing content. Tells what is missing and what the user can do. */
 export function AppPlaceholderView({
   icon,
   color,

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { AppLoader } from "./AppLoader";
 
 export interface DelayedRenderProps {
-  /** Milliseconds. */
+  /** In milliseconds. */
   delay?: number;
   /** Called once, when the content is about to show. */
   onRender?: () => void;

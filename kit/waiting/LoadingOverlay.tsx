@@ -7,7 +7,7 @@ export interface LoadingOverlayProps {
   style?: CSSProperties;
 }
 
-/** Covers the view it stands in until that is ready. */
+/** Covers the surrounding view until that is ready. */
 export function LoadingOverlay({ caption = "loadingAppCaption", brandedAnimation = true, style }: LoadingOverlayProps) {
   return (
     <AppLoader

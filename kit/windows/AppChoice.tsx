@@ -19,9 +19,9 @@ export interface AppChoiceProps {
   subCaption?: string;
   /** Shown between the sub caption and the notes. */
   children?: ReactNode;
-  /** What confirming does. */
+  /** Explains what happens when the user confirms. */
   confirmCaption?: string;
-  /** What cancelling does. */
+  /** Explains what happens when the user cancels. */
   cancelCaption?: string;
   confirmButtonLabel?: string;
   cancelButtonLabel?: string;
@@ -39,7 +39,7 @@ export interface AppChoiceProps {
   wrapperStyle?: CSSProperties;
 }
 
-/** Asks to confirm or to cancel, and tells what either does. */
+/** Asks the user to confirm or to cancel, and explains both. */
 export function AppChoice({
   caption,
   subCaption,

@@ -9,7 +9,7 @@ import { AppModal } from "./modal/AppModal";
 
 export interface AppPopupProps {
   children?: ReactNode;
-  /** The trigger is an icon; otherwise an avatar with `isAvatar`, else a button. */
+  /** Makes the trigger an icon. Otherwise it is an avatar if `isAvatar` is set, or else a button. */
   isTriggerIcon?: boolean;
   isAvatar?: boolean;
   icon?: IconDefinition;
@@ -23,7 +23,7 @@ export interface AppPopupProps {
   btnTitle?: string;
   btnStyle?: CSSProperties;
   btnBackgroundColor?: string;
-  /** A text before the trigger, with a press of its own. */
+  /** A text before the trigger. A press on it calls `onPress`. */
   label?: string;
   labelStyle?: CSSProperties;
   labelWrapperStyle?: CSSProperties;
@@ -41,18 +41,18 @@ export interface AppPopupProps {
   modalStyle?: CSSProperties;
   modalWrapperStyle?: CSSProperties;
   modalBackdrop?: boolean;
-  /** False leaves the box at the window's top left corner. */
+  /** False puts the box into the window's top left corner. */
   isPositionRelativeToTrigger?: boolean;
-  /** Subtracted from the trigger's place: a negative offset moves the box down or to the right. */
+  /** The offsets are subtracted from the trigger's position, so negative ones move the box down and to the right. */
   topOffset?: number;
   leftOffset?: number;
-  /** "left" lets the box end where it would begin. */
+  /** "left" puts the box to the left of the position where it would otherwise begin. */
   placement?: string;
   isEnabled?: boolean;
   onPopupShow?: () => void;
 }
 
-/** A trigger that opens a small box at its place. */
+/** A trigger that opens a small box at its own position. */
 export function AppPopup({
   children,
   isTriggerIcon = true,
@@ -182,7 +182,7 @@ export function AppPopup({
 
 const windowMargin = 5;
 
-/** A trigger near the window's edge would open a box that nobody can reach. */
+/** Moves the box into the window, because the box of a trigger near the edge would be out of reach. */
 function keepInWindow(box: HTMLElement | null, isLeftOfCorner: boolean) {
   if (!box) return;
   box.style.translate = "none";

@@ -6,20 +6,20 @@ import { type ReactNode, Suspense, useEffect, useState } from "react";
 const TooltipPanel = lazyFloating(() => import("@kit/foundation/TooltipPanel"), "default");
 
 export interface AppTooltipProps {
-  /** Shows over every element whose attribute "data-for" names this id. */
+  /** The tooltip is shown for every element whose attribute "data-for" has this id. */
   id: string;
   place?: TooltipPanelProps["placement"];
-  /** Makes the content from the element's "data-tip"; without it that text is the content. */
+  /** Makes the content from the element's attribute "data-tip". By default that text itself is shown. */
   getContent?: (tip: string | undefined) => ReactNode;
   offsetBottom?: number;
   backgroundColor?: string;
   textColor?: string;
-  /** Accepted for the callers' sake: the colours follow the theme, and there is one effect. */
+  /** `type` and `effect` are accepted without effect. */
   type?: string;
   effect?: string;
 }
 
-/** The tooltip of elements that name it. */
+/** One tooltip for all elements that name its id. */
 export function AppTooltip({
   id,
   place = "top",
@@ -46,7 +46,7 @@ export function AppTooltip({
   );
 }
 
-/** Tells on which of a tooltip's elements the pointer rests or the keyboard stands. */
+/** Reports on which of the tooltip's elements the pointer rests or the keyboard focus is. */
 function followPointer(id: string, onChange: (element: HTMLElement | null) => void) {
   const listening = new AbortController();
   let timer: number | undefined;

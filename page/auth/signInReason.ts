@@ -1,4 +1,4 @@
 import { observableValue } from "@kit/foundation/ObservableValue";
 
-/** Why the sign-in is there although nobody has asked for it. Empty when there is nothing to say. */
+/** Explains a sign-in that the user has not asked for. Empty when there is nothing to explain. */
 export const signInReason = observableValue("");

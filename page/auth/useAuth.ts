@@ -6,10 +6,10 @@ import { untilKnown } from "@page/session/untilKnown";
 import type { ResourcesConfig } from "aws-amplify";
 import { useCallback, useEffect, useRef, useState } from "react";
 
-/** What the window shows: nothing is settled yet, nobody is signed in, or the application. */
+/** What the window shows: "initializing" until the session is known, then the sign-in ("auth") or the application. */
 export type RootView = "initializing" | "auth" | "mainNav";
 
-/** The session of the cloud identity client. Each use has a view of its own; the root's is the window's. */
+/** The session of the cloud identity client. Each caller has its own `currentView`, and the window shows the root's. */
 export function useAuth(
   config?: ResourcesConfig,
   onAuthenticated?: (session: AuthSession) => unknown,
@@ -21,7 +21,7 @@ export function useAuth(
   latestCallback.current = onAuthenticated;
 
   const checkAuth = useCallback(async () => {
-    // Whoever gets no answer from the service may be signed in all the same.
+    // Somebody may be signed in although the service doesn't answer, so this waits for an answer.
     const session = await untilKnown(findSession, signInOutOfReach);
     if (!session) return setCurrentView(fallbackView);
     void latestCallback.current?.(session);
@@ -29,7 +29,7 @@ export function useAuth(
   }, [fallbackView]);
 
   useEffect(() => {
-    // Inside the desktop shell the session is the desktop process's, and the root asks for it.
+    // In the desktop shell the desktop process holds the session, and the root asks for it.
     if (!isDesktopShell) void checkAuth();
   }, [checkAuth]);
 
@@ -56,7 +56,7 @@ async function findSession(): Promise<AuthSession | null> {
 
 const attemptSignInWithGoogle = () => Auth.federatedSignIn("Google");
 
-/** Never fails. */
+/** Never rejects. */
 async function signOut() {
   try {
     await Auth.signOut();

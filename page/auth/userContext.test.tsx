@@ -22,7 +22,7 @@ it("keeps a person's record when the sign-in is read again, and nothing of it fo
   await act(() => result.current.fetchUser());
   expect(result.current.user).toBe(merged);
 
-  // There are no local records here that could be deleted.
+  // Without this, the page would try to delete Mia's local records, and there are none in this test.
   localStorage.removeItem("localRecordsOwner");
   await signInAs("olivia");
   await act(() => result.current.fetchUser());

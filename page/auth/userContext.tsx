@@ -15,7 +15,7 @@ import {
   useState,
 } from "react";
 
-/** What the sign-in says of the user and, once it is loaded, the user's `User` record over it. */
+/** What the sign-in service knows about the user, and the fields of the user's `User` record once that is loaded. */
 export interface SignedInUser extends Partial<Omit<User, "userHelperPreferences">> {
   userNickname?: string;
   /** Parsed from the record's JSON text. */
@@ -24,12 +24,12 @@ export interface SignedInUser extends Partial<Omit<User, "userHelperPreferences"
 
 interface UserHandle {
   user: SignedInUser;
-  /** The user has yet to go through the onboarding. Null while nobody knows. */
+  /** Whether the user still has to go through the onboarding. Null while this is unknown. */
   isIncognito: boolean | null;
   setIsIncognito(isIncognito: boolean): void;
-  /** Replaces the whole value. After a wait, pass a function: it gets the newest value. */
+  /** Replaces the whole user. After waiting for something, pass a function, because it gets the newest value. */
   updateUser: Dispatch<SetStateAction<SignedInUser>>;
-  /** Reads what the sign-in says, and tells whether it says anything. */
+  /** Reads what the sign-in service knows about the user. Resolves to false when nobody is signed in. */
   fetchUser(): Promise<boolean>;
 }
 
@@ -45,7 +45,7 @@ export const useUser = () => useContext(UserContext);
 
 interface UserProviderProps {
   children?: ReactNode;
-  /** Gets what the sign-in service knows of the user, or null when nobody is signed in. */
+  /** Called with what the sign-in service knows about the user, or with null when nobody is signed in. */
   onUserSessionAuthenticated?: (source: unknown) => void;
 }
 
@@ -61,7 +61,7 @@ export function UserProvider({ children, onUserSessionAuthenticated }: UserProvi
       return false;
     }
     if (signIn.values.username) void keepLocalRecordsOf(signIn.values.username);
-    // Open documents reconnect when the id or the name goes away, so a record of the same person stays.
+    // Keeps the record that was loaded for the same person. Without its id and name, open documents would reconnect.
     updateUser((held) => (held.id && held.cognitoUsername === signIn.values.username ? held : signIn.values));
     return true;
   }, [onUserSessionAuthenticated]);
@@ -74,7 +74,7 @@ export function UserProvider({ children, onUserSessionAuthenticated }: UserProvi
 }
 
 const UserIndex = { useUser, UserProvider };
-/** For callers that want both by one name. */
+/** Both exports in one object. */
 export default UserIndex;
 
 async function readClaims() {

@@ -41,7 +41,7 @@ export function AppRoot() {
   useEffect(() => {
     globalThis.desktopBridge?.on("app-path", (folder) => desktopAppPath(folder));
     globalThis.desktopBridge?.getPath();
-    // They are loaded while the session is being checked.
+    // Loads the application's code while the session is being checked.
     AppContainer.preload();
     AppRoutes.preload();
   }, []);

@@ -42,7 +42,7 @@ export function useScreenSizes() {
   return { width, height };
 }
 
-/** Writes only a new value, so that views are not told of a change that was none. */
+/** Ignores a value that is already there, because the cell tells its subscribers of every write. */
 function write(cell: ObservableValue<boolean>, value: boolean) {
   if (cell() !== value) cell(value);
 }

@@ -5,7 +5,7 @@ import type { ListReader } from "@page/data/services/recordOperations";
 import { readUntilKnown } from "@page/session/readUntilKnown";
 import { type AppAction, actionOf, type ListState, type PayloadOf } from "./AppState";
 import type { AppStateManager } from "./useAppStateManager";
-import type { RecordListName, RecordOf } from "./useRecordList";
+import type { ListedRecord, RecordListName } from "./useRecordList";
 
 /**
  * Reads a list of the active workspace into the store. When the platform is out of reach, it tries again until it
@@ -15,7 +15,7 @@ import type { RecordListName, RecordOf } from "./useRecordList";
 export function readList<Name extends RecordListName>(
   store: AppStateManager,
   name: Name,
-  read: ListReader<RecordOf<Name>>,
+  read: ListReader<ListedRecord<Name>>,
   onFailure: (error: unknown) => void = (error) => console.error(`Error loading ${name}:`, error),
 ): () => void {
   let isRepeated = false;
@@ -40,10 +40,10 @@ export function readList<Name extends RecordListName>(
 export function readListOnce<Name extends RecordListName>(
   store: AppStateManager,
   name: Name,
-  read: ListReader<RecordOf<Name>>,
+  read: ListReader<ListedRecord<Name>>,
   isQuiet = false,
 ) {
-  type Item = RecordOf<Name> & VersionedRecord;
+  type Item = ListedRecord<Name> & VersionedRecord;
   const { state, dispatch } = store;
   const { activeWorkspaceID, workspaceVisit } = state;
   // A slow answer must not reach the workspace that the user has entered since.
@@ -52,14 +52,14 @@ export function readListOnce<Name extends RecordListName>(
   const hold = (records: Item[]) => dispatch(actionOf(name) as AppAction, records as unknown as PayloadOf<AppAction>);
   const before = [...held()];
 
-  function showPage(page: RecordOf<Name>[]) {
+  function showPage(page: ListedRecord<Name>[]) {
     if (!isHere()) return;
     const heldIds = new Set(held().map(({ id }) => id));
     hold([...held(), ...(page as Item[]).filter(({ id }) => !heldIds.has(id))]);
     before.push(...(page as Item[]));
   }
 
-  async function readAll(): Promise<RecordOf<Name>[]> {
+  async function readAll(): Promise<ListedRecord<Name>[]> {
     if (!activeWorkspaceID) return [];
     const isFirst = state.listStates[name] !== "ready";
     const records = (await read(activeWorkspaceID, isFirst ? showPage : undefined)) as Item[];

@@ -7,11 +7,12 @@ export type RecordListName = {
   [Name in keyof AppState]-?: NonNullable<AppState[Name]> extends { id: string }[] ? Name : never;
 }[keyof AppState];
 
-export type RecordOf<Name extends RecordListName> = NonNullable<AppState[Name]>[number];
+/** A record of one of these lists. */
+export type ListedRecord<Name extends RecordListName> = NonNullable<AppState[Name]>[number];
 
 /** One of the store's lists, with functions that change single records. Each change starts from the newest list. */
 export function useRecordList<Name extends RecordListName>(name: Name) {
-  type Item = RecordOf<Name>;
+  type Item = ListedRecord<Name>;
   const { state, dispatch } = useAppStateManager();
   const changes = useMemo(() => {
     const newest = () => (state[name] ?? []) as Item[];

@@ -7,7 +7,7 @@ import { type ListReader, wholeList } from "@page/data/services/recordOperations
 import { TrainingLogService } from "@page/data/services/TrainingLogService";
 import { VirtualMachineService } from "@page/data/services/VirtualMachineService";
 import { readBatchLog } from "./trainingLookups";
-import type { RecordListName, RecordOf } from "./useRecordList";
+import type { ListedRecord, RecordListName } from "./useRecordList";
 
 /** The lists that are loaded with a workspace, each with its reader, in the order in which they are requested. */
 export const workspaceLists = {
@@ -18,4 +18,4 @@ export const workspaceLists = {
   benchmarks: wholeList(BenchmarkService.getBenchmarksByWorkspaceID),
   vms: wholeList(VirtualMachineService.getVirtualMachinesByWorkspaceID),
   exec_envs_container: wholeList(CustomExecutionEnvironmentService.getCustomExecutionEnvironmentsByWorkspaceID),
-} satisfies { [Name in RecordListName]?: ListReader<RecordOf<Name>> };
+} satisfies { [Name in RecordListName]?: ListReader<ListedRecord<Name>> };

@@ -6,7 +6,7 @@ import { withLock } from "../lock.mjs";
 const root = join(import.meta.dirname, "../..");
 const isOnlyForDevelopers = /\.(test|gallery|bench)\./;
 
-/** Runs a build unless its sources, files and folders, are those of the last time. Several runs may ask at once. */
+/** Runs a build if its sources (files or folders) have changed. Several processes may call this at once. */
 export async function buildOnce(name: string, sources: string[], build: () => Promise<unknown>): Promise<void> {
   const record = join(root, "build", `${name}.sources`);
   await withLock("build", async () => {
@@ -22,7 +22,7 @@ function stateOf(sources: string[]): string {
   const hash = createHash("sha256");
   for (const source of sources) {
     for (const file of filesIn(join(root, source))) {
-      // Editors leave files for a moment only.
+      // The file may be gone already, because editors write temporary files.
       const { mtimeMs = 0, size = 0 } = statSync(file, { throwIfNoEntry: false }) ?? {};
       hash.update(`${file} ${mtimeMs} ${size}\n`);
     }

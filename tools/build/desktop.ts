@@ -13,7 +13,7 @@ const common: BuildOptions = {
   logLevel: "warning",
 };
 
-/** Builds the desktop process and its bridge into build/app, where the page's build puts `dist`. */
+/** Builds the desktop process and its bridge into build/app. The page's build adds `dist` to this folder. */
 export async function buildDesktop(): Promise<void> {
   await Promise.all([
     build({
@@ -21,7 +21,7 @@ export async function buildDesktop(): Promise<void> {
       entryPoints: [join(root, "app/main/main.ts")],
       outfile: join(folder, "main.cjs"),
       platform: "node",
-      // The shell itself, and the package that brings a native module.
+      // These can't be bundled: Electron itself, and a package with a native module.
       external: ["electron", "@napi-rs/keyring"],
     }),
     build({

@@ -10,7 +10,7 @@ export const pageFolder = join(root, "build/app/dist");
 export const buildPage = () =>
   buildOnce("page", ["page", "kit", "vite.config.ts", "tsconfig.json"], async () => {
     const words = [join(root, "node_modules/vite/bin/vite.js"), "build", "--config", join(root, "vite.config.ts")];
-    // In a test's own environment it would become the development build, twice as large.
+    // Tests set another value, which would give the development build with twice the size.
     const env = { ...process.env, NODE_ENV: "production" };
     // Vite would refuse to build beside another of its processes, such as `npm run dev`.
     const options = ["--logLevel", "error", "--bypass-lock"];

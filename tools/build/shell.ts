@@ -20,6 +20,6 @@ export async function buildShell(): Promise<void> {
     banner: { js: "#!/usr/bin/env node" },
   });
   await chmod(executable, 0o755);
-  // Without it Node would take the file for a module, as the project's own package says.
+  // Without this file Node would use the project's package.json, which declares all scripts as ES modules.
   await writeFile(join(shellFolder, "package.json"), '{ "type": "commonjs" }');
 }

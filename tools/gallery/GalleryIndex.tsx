@@ -8,7 +8,7 @@ const widths = { Phone: "390", Tablet: "820", Laptop: "1280", Full: undefined };
 
 const scrollIntoView = (element: Element | null) => element?.scrollIntoView({ block: "nearest" });
 
-/** The components by folder, the switches, and the examples of the chosen component in a frame of the chosen width. */
+/** The gallery: the list of components, switches for theme and width, and the chosen component's examples. */
 export function GalleryIndex() {
   const { setMode } = useTheme();
   const [shown, setShown] = useState<GalleryAddress>(() => {

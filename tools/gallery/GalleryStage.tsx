@@ -6,11 +6,11 @@ import { readGalleryAddress, toGalleryAddress } from "./galleryAddress";
 const loading = loadExamples(readGalleryAddress().component);
 
 export interface GalleryStageProps {
-  /** The one example to show; all of them without it. */
+  /** The name of the only example to show. By default all are shown. */
   example?: string;
 }
 
-/** The examples of the component that the address names. */
+/** Shows the examples of the component that the address names. */
 export function GalleryStage({ example }: GalleryStageProps) {
   const examples = Object.entries(use(loading)).filter(([name]) => !example || name === example);
   if (examples.length === 0) return "No such example";

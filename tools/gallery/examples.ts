@@ -6,7 +6,7 @@ const files = import.meta.glob<Examples>(["../../kit/**/*.gallery.tsx", "../../p
 
 const nameOf = (file: string) => file.replace("../../", "").replace(".gallery.tsx", "");
 
-/** By the component's path, as in "kit/buttons/AppButton". */
+/** The paths of all components with examples, such as "kit/buttons/AppButton". */
 export const galleryComponents = Object.keys(files).map(nameOf).sort();
 
 export async function loadExamples(component: string): Promise<Examples> {

@@ -1,12 +1,12 @@
-/** What is shown, as the address says it: ?component=kit/buttons/AppButton&example=Kinds&theme=dark&stage */
+/** The parts of a gallery address, such as ?component=kit/buttons/AppButton&example=Kinds&theme=dark&stage */
 export interface GalleryAddress {
   component: string;
-  /** One example alone, without its name above it. */
+  /** Shows only this example, without its name above it. */
   example?: string;
   theme: string;
-  /** The width of the stage in pixels, or all there is. */
+  /** The width of the stage in pixels. By default it is as wide as the window allows. */
   width?: string;
-  /** The component's examples alone, without the lists and switches around them. */
+  /** Shows only the component's examples, without the lists and switches around them. */
   isStage: boolean;
 }
 

@@ -4,12 +4,12 @@ import type { Readable } from "node:stream";
 
 const openboxSettings = new URL("openbox.xml", import.meta.url).pathname;
 
-/** A display of the run's own, which nobody sees, with a window manager. Gives its name. */
+/** Starts an invisible display with a window manager for this run. Returns the display's name. */
 export async function startDisplay(env: NodeJS.ProcessEnv): Promise<string> {
   const server = spawn("Xvfb", ["-displayfd", "3", "-screen", "0", "1280x800x24", "-nolisten", "tcp"], {
     env,
     stdio: ["ignore", "ignore", "ignore", "pipe"],
-    // Ctrl-C in a terminal is for the program first.
+    // Detached, so that Ctrl-C in a terminal doesn't end the display before the program.
     detached: true,
   });
   const [number] = await Promise.race([
@@ -17,7 +17,7 @@ export async function startDisplay(env: NodeJS.ProcessEnv): Promise<string> {
     once(server, "exit").then(() => Promise.reject(new Error("Xvfb found no free display"))),
   ]);
   const display = `:${String(number).trim()}`;
-  // Without a window manager nothing can be maximised.
+  // Windows can only be maximised by a window manager.
   spawn("openbox", ["--config-file", openboxSettings], { env: { ...env, DISPLAY: display }, stdio: "ignore" });
   return display;
 }

@@ -7,8 +7,9 @@ import { findChromium } from "../chromium";
 const require = createRequire(import.meta.url);
 
 /**
- * Electron's own binary where it is there; else the stand-in over the machine's Chromium; else Electron fetches its
- * binary. Electron's package reads the setting, for us and for Playwright alike.
+ * Returns the path of Electron's binary. If it isn't installed, this is the stand-in that uses the machine's Chromium.
+ * Without Chromium, Electron's package downloads the binary. That package also reads the variable that is set here, and
+ * so Playwright finds the same file.
  */
 export function findElectron(): string {
   if (!hasElectronBinary() && hasChromium()) process.env.ELECTRON_OVERRIDE_DIST_PATH = shellFolder;
@@ -17,7 +18,7 @@ export function findElectron(): string {
 
 const hasElectronBinary = () => existsSync(join(require.resolve("electron/package.json"), "../path.txt"));
 
-/** In a person's words. */
+/** Tells the developer which shell runs the program. */
 export const describeShell = () =>
   findElectron().startsWith(shellFolder)
     ? "the stand-in for Electron, over this machine's Chromium (README: Electron's own binary)"

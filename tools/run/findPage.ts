@@ -5,7 +5,7 @@ import { startRun } from "./startRun";
 
 const runFolder = join(import.meta.dirname, "../../.run/page");
 
-/** The page in an ordinary browser: that of a run which is there already, or else one of a run of its own. */
+/** Finds the page that a running `npm run platform` serves. If there is none, this starts a temporary run. */
 export async function findPage() {
   const recordFile = join(runFolder, "running.json");
   const running = existsSync(recordFile) ? JSON.parse(readFileSync(recordFile, "utf8")) : undefined;

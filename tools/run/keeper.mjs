@@ -2,13 +2,13 @@ import { readdirSync, readFileSync, rmSync } from "node:fs";
 import { setTimeout } from "node:timers/promises";
 
 /*
- * Ends every process of a run when the run's own process has gone, whichever way it went: its end of our standard input
- * closes then. The processes of a run are known by a mark in their environment, which their children inherit.
+ * Ends all processes of a run when the process that started the run has ended, even by a crash. It notices this because
+ * its standard input closes. It finds the run's processes by a variable that they inherit.
  */
 const [, , folder, ...leftovers] = process.argv;
 const mark = `VELQUORA_RUN=${folder}`;
 
-/** Programs that lose these abort instead of ending in good order. */
+/** Services are ended last, because programs that lose one of them crash instead of ending properly. */
 const isService = (id) => /^(Xvfb|dbus-daemon|gnome-keyring)/.test(readFileSync(`/proc/${id}/comm`, "latin1"));
 
 function processesOfRun({ services }) {
@@ -17,7 +17,7 @@ function processesOfRun({ services }) {
       const isOurs = /^\d+$/.test(id) && readFileSync(`/proc/${id}/environ`, "latin1").split("\0").includes(mark);
       return isOurs && isService(id) === services;
     } catch {
-      // It has ended meanwhile, or is somebody else's.
+      // The process has ended meanwhile, or it belongs to another user.
       return false;
     }
   });
@@ -28,12 +28,12 @@ function signal(processes, name) {
     try {
       process.kill(Number(id), name);
     } catch {
-      // It has ended meanwhile.
+      // The process has ended meanwhile.
     }
   }
 }
 
-// The run's process may be ended together with its group; what it leaves must still be cleared away.
+// Ignores signals to the whole process group, because this process must still clean up.
 for (const name of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(name, () => {});
 
 process.stdin.resume().on("close", async () => {

@@ -9,7 +9,7 @@ const root = join(import.meta.dirname, "../..");
 
 export type PlatformAddresses = Omit<Platform, "close">;
 
-/** The stand-in for the hosted platform, with its data in the run folder. It answers when this returns. */
+/** Starts the stand-in for the hosted platform, with its data in the run folder. Resolves when it is ready. */
 export async function startPlatformProcess(
   folder: string,
   env: NodeJS.ProcessEnv,

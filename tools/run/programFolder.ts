@@ -7,7 +7,7 @@ const root = join(import.meta.dirname, "../..");
 
 type Settings = Pick<PlatformAddresses, "desktopSettings" | "pageSettings">;
 
-/** A copy of the built program with the settings of one platform: a later build must not change it. */
+/** Copies the built program, so that a later build doesn't change it, and adds the settings of one platform. */
 export async function createProgramFolder(folder: string, platform: Settings): Promise<string> {
   const program = join(folder, "app");
   rmSync(program, { recursive: true, force: true });

@@ -1,5 +1,5 @@
 import { registerHandler } from "@app/main/registerHandler";
 
-/** The command to which a run's desktop gives web addresses. */
+/** Sets the command with which the desktop of a run opens web addresses. */
 export const registerBrowser = (command: string[], env: NodeJS.ProcessEnv) =>
   registerHandler("Browser", ["http", "https"], command, env);

@@ -7,14 +7,14 @@ import type { Run } from "./startRun";
 
 const root = join(import.meta.dirname, "../..");
 
-/** Serves the page from its sources, which reloads when they change. Gives its address. */
+/** Serves the page from its sources. It reloads when they change. Returns the page's address. */
 export async function servePageSources({ folder, platform }: Run, { isSecure = false }): Promise<string> {
   const read = (file: string) => readFileSync(join(folder, "platform", file));
   const server = await createServer({
     configFile: join(root, "vite.config.ts"),
     server: {
       host: "127.0.0.1",
-      // One certificate for page and platform is accepted in one go.
+      // Page and platform share one certificate, so that people have to accept it only once.
       https: isSecure ? { key: read("certificate.key"), cert: read("certificate.pem") } : undefined,
     },
     plugins: [

@@ -3,8 +3,8 @@ import { once } from "node:events";
 import { dirname, join } from "node:path";
 
 /**
- * Watches over a run's processes, which carry the folder in their environment. Gives the function that ends them all; if
- * this process goes without calling it, they end too. The folder is removed then, unless a later start needs it.
+ * Starts the keeper, which ends all processes of a run when this process ends. Returns a function that does so earlier.
+ * The folder of a temporary run is removed then.
  */
 export function startKeeper(folder: string, env: NodeJS.ProcessEnv, isTemporary: boolean): () => Promise<void> {
   const leftovers = [dirname(env.XDG_RUNTIME_DIR ?? ""), ...(isTemporary ? [folder] : [])];

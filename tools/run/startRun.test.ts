@@ -43,7 +43,7 @@ it("keeps runs apart, tells when a platform dies, and leaves nothing of a run th
   ]) {
     expect(read(killed)).not.toBe(read(other));
   }
-  // Display, window manager, session bus, keyring, platform.
+  // These are the display, the window manager, the session bus, the keyring and the platform.
   expect(processesOf(killed.folder).length).toBeGreaterThanOrEqual(5);
 
   killed.owner.kill("SIGKILL");

@@ -13,27 +13,27 @@ const root = join(import.meta.dirname, "../..");
 
 export interface Run {
   folder: string;
-  /** For every process of the run. */
+  /** The environment for all processes of the run. */
   env: NodeJS.ProcessEnv;
   platform: PlatformAddresses;
-  /** What Electron's executable is started with: the program's folder first. */
+  /** The arguments for Electron's executable. The first is the program's folder. */
   programArguments: string[];
   /** Ends every process of the run. */
   stop(): Promise<void>;
 }
 
 export interface RunOptions {
-  /** Of its folder in .run. */
+  /** The name of the run's folder in .run. */
   name: string;
-  /** Its folder goes with it. */
+  /** Removes the run's folder when the run ends. */
   isTemporary?: boolean;
-  /** A display that nobody sees, in place of the person's. */
+  /** Uses an invisible display instead of the developer's. */
   hasOwnDisplay?: boolean;
-  /** False where the page comes from its sources. */
+  /** False when the page is served from its sources. */
   needsBuiltPage?: boolean;
 }
 
-/** Starts everything that the program needs around it. Whatever becomes of this process, nothing of the run outlives it. */
+/** Starts everything that the program needs. All of it ends with this process at the latest, even after a crash. */
 export async function startRun(options: RunOptions): Promise<Run> {
   const { name, isTemporary = false, hasOwnDisplay, needsBuiltPage = true } = options;
   const folder = join(root, ".run", name);
@@ -53,7 +53,7 @@ export async function startRun(options: RunOptions): Promise<Run> {
     const program = await createProgramFolder(folder, platform);
     const programArguments = [
       program,
-      // Chromium only listens to the first together with the second, which is where the program's data lies anyway.
+      // Chromium ignores the first switch without the second, which names the folder that the program uses anyway.
       `--ignore-certificate-errors-spki-list=${platform.publicKeyHash}`,
       `--user-data-dir=${join(env.XDG_CONFIG_HOME ?? "", "Velquora")}`,
       // Electron's own binary refuses to start as root in any other way.

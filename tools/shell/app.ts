@@ -56,7 +56,7 @@ class Application extends EventEmitter implements Implemented {
     setName(name);
   }
 
-  /** Finds the program's script in a folder with a package file, or takes the script itself. */
+  /** Returns the program's script. The path is either this script or a folder with a package.json that names it. */
   readProgram(path: string): string {
     const program = resolve(path);
     this.folder = statSync(program).isDirectory() ? program : dirname(program);
@@ -69,7 +69,7 @@ class Application extends EventEmitter implements Implemented {
 
   async start(): Promise<void> {
     if (this.isQuitting) return;
-    // Electron leaves it to the program which windows a page may open.
+    // In Electron the program decides which windows a page may open, and not a pop-up blocker.
     const ownSwitches = ["--disable-popup-blocking", await serveSchemes()];
     const browser = startBrowser(join(getPath("userData"), "Chromium"), ownSwitches);
     void browser.exited.then(() => {
@@ -101,7 +101,7 @@ class Application extends EventEmitter implements Implemented {
 
   setAppUserModelId() {}
 
-  /** False: this desktop shows none. */
+  /** Returns false, because this desktop shows no badges. */
   setBadgeCount() {
     return false;
   }
@@ -121,7 +121,7 @@ class Application extends EventEmitter implements Implemented {
   }
 
   windowsClosed() {
-    // Without a listener of its own, a program ends with its last window.
+    // A program that doesn't listen to this event ends when its last window is closed.
     if (!this.isQuitting && !this.emit("window-all-closed")) this.quit();
   }
 
@@ -158,5 +158,5 @@ windowEvents.on("all-closed", () => app.windowsClosed());
 
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.on(signal, () => app.quit());
 
-// As in Electron, a forgotten rejection is reported and the program goes on.
+// As in Electron, an unhandled rejection is reported and doesn't end the program.
 process.on("unhandledRejection", (reason) => note(`Unhandled rejection: ${(reason as Error)?.stack ?? reason}`));

@@ -26,12 +26,12 @@ const preferences = {
   translate: { enabled: false },
 };
 
-/** The machine's Chromium, drawing windows without tabs or address bar. It ends by itself when our end of the pipe closes. */
+/** Runs the machine's Chromium with windows without tabs and address bar. Chromium ends when this process ends. */
 export class Browser {
   readonly exited: Promise<void>;
   readonly connection: DevToolsConnection;
   private readonly process: ChildProcess;
-  /** The second starts that ask for a window. */
+  /** Processes that ask the running Chromium for a window, see `openTarget`. */
   private readonly openers = new Set<ChildProcess>();
   private windowCount = 0;
 
@@ -50,7 +50,7 @@ export class Browser {
       stdio: ["ignore", "inherit", "inherit", "pipe", "pipe"],
     });
     this.exited = new Promise((resolve) => this.process.once("exit", () => resolve()));
-    // One that finds nobody to ask any more would become a browser itself.
+    // Without a running Chromium to ask, an opener would itself become a browser.
     void this.exited.then(() => this.openers.forEach((opener) => void opener.kill("SIGKILL")));
     this.connection = new DevToolsConnection(this.process.stdio[3] as Writable, this.process.stdio[4] as Readable);
   }
@@ -62,7 +62,7 @@ export class Browser {
   }
 
   async openWindow({ title, backgroundColor = "Canvas", ...bounds }: WindowShape): Promise<NativeWindow> {
-    // Chromium can't open a hidden window. This one shows its background until its page has something to draw.
+    // Chromium can't open a hidden window. So the window first shows only its background colour.
     const style = `color-scheme:light dark;background:${backgroundColor}`;
     const document = `<title>${encodeURIComponent(title)}</title><html style="${encodeURIComponent(style)}">`;
     const url = `data:text/html,${document}#${process.pid}.${++this.windowCount}`;
@@ -83,7 +83,8 @@ export class Browser {
         resolve(targetInfo.targetId);
       };
       browser.on("Target.targetCreated", recognise).on("Target.targetInfoChanged", recognise);
-      // A second start on the same profile is answered by the running process: the only way to a window without tabs.
+      // Only a second start of Chromium can open a window without tabs. It passes the request to the process that
+      // already runs on this profile.
       const opener = spawn(this.binary, [...this.commonArguments, `--app=${url}`], { stdio: "ignore" });
       this.openers.add(opener);
       opener.once("error", reject).once("exit", () => this.openers.delete(opener));

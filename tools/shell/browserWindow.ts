@@ -28,7 +28,7 @@ type Implemented = Pick<
   | "unmaximize"
 >;
 
-/** What the app hears of its windows. */
+/** Tells the app when a window was created and when the last one was closed. */
 export const windowEvents = new EventEmitter<{ created: [BrowserWindow]; "all-closed": [] }>();
 
 let openWindows: BrowserWindow[] = [];
@@ -40,7 +40,7 @@ export class BrowserWindow extends EventEmitter implements Implemented {
 
   readonly webContents: PageContents;
   private readonly native: Promise<NativeWindow>;
-  /** Answered at once; the window manager has the last word when it has resized the window. */
+  /** Changes at once when the program asks for it. After the window was resized, the window manager's state counts. */
   private state: WindowState = "normal";
   private stateBeforeMinimised: WindowState = "normal";
   private visible: boolean;
@@ -111,7 +111,7 @@ export class BrowserWindow extends EventEmitter implements Implemented {
     this.changes.then(() => this.webContents.focus());
   }
 
-  /** Gives whether it is closed: the page and the program may want to keep it. */
+  /** Resolves to whether the window was closed. The page or the program may prevent it. */
   async close(): Promise<boolean> {
     const staying = once(this.webContents, "shell:stayed").then(() => false);
     const closing = once(this, "closed").then(() => true);
@@ -119,7 +119,7 @@ export class BrowserWindow extends EventEmitter implements Implemented {
     return Promise.race([staying, closing]);
   }
 
-  /** The window counts as closed from now on. */
+  /** Removes the window from the list of open windows. */
   forget() {
     if (this.isDestroyed()) return;
     openWindows = openWindows.filter((window) => window !== this);
@@ -127,10 +127,10 @@ export class BrowserWindow extends EventEmitter implements Implemented {
     if (openWindows.length === 0) windowEvents.emit("all-closed");
   }
 
-  /** The page has painted over it by the time the program asks. */
+  /** Does nothing, because the page has already covered the background when the program calls this. */
   setBackgroundColor() {}
 
-  /** Chromium can't draw on the taskbar from outside. */
+  /** Does nothing, because Chromium offers no way to draw on the taskbar. */
   setProgressBar() {}
 
   private change(windowState: WindowState) {
@@ -139,7 +139,7 @@ export class BrowserWindow extends EventEmitter implements Implemented {
       .then(async () => {
         const { windowId } = await this.native;
         const { browser: wholeBrowser } = browser().connection;
-        // From maximised to minimised and back, Chromium only goes by way of the normal state.
+        // Chromium can't change directly between the maximised and the minimised state.
         if (windowState !== "normal") {
           await wholeBrowser.send("Browser.setWindowBounds", { windowId, bounds: { windowState: "normal" } });
         }

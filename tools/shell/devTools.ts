@@ -14,7 +14,7 @@ interface Message {
   error?: { message: string };
 }
 
-/** The browser's own session, or the session with one of its pages. Emits the protocol's events by name. */
+/** The session with the browser itself or with one of its pages. Emits the protocol's events by their names. */
 export class DevToolsSession extends EventEmitter<Protocol.EventMap> {
   constructor(
     private readonly connection: DevToolsConnection,
@@ -46,7 +46,7 @@ export class DevToolsConnection {
       rest = texts.pop() ?? "";
       for (const text of texts) this.receive(JSON.parse(text));
     });
-    // The browser may close its end first; whoever waits for its end hears of that elsewhere.
+    // The browser may close its end first. `Browser.exited` tells when it has ended.
     output.on("error", () => {});
   }
 
@@ -55,7 +55,7 @@ export class DevToolsConnection {
     return this.follow(sessionId);
   }
 
-  /** A session that the browser has begun by itself. */
+  /** Follows a session that exists already, for example one that the browser has started by itself. */
   follow(sessionId: string): DevToolsSession {
     const session = new DevToolsSession(this, sessionId);
     this.sessions.set(sessionId, session);

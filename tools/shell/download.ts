@@ -21,7 +21,7 @@ type Implemented = Pick<
   | "setSavePath"
 >;
 
-/** One file on its way to the disk. */
+/** The download of one file. */
 export class DownloadItem extends EventEmitter implements Implemented {
   private state: ReturnType<ElectronDownload["getState"]> = "progressing";
   private fileName = "";
@@ -38,7 +38,7 @@ export class DownloadItem extends EventEmitter implements Implemented {
   async start(contents: WebContents): Promise<void> {
     const { signal } = this.cancellation;
     try {
-      // Only the page itself can read what lies in its own memory.
+      // A blob address can only be read inside its page.
       const address = this.url.startsWith("blob:") ? await readBlob(contents, this.url) : this.url;
       const response = await fetch(address, { signal });
       if (!response.ok || !response.body) throw new Error(`Status ${response.status}`);

@@ -16,8 +16,8 @@ import { Menu, Tray } from "./tray";
 import { webContents } from "./webContents";
 
 /*
- * Takes the place of Electron's executable where its binary is missing: the same command line and the same "electron"
- * module, with the machine's Chromium as window. It knows only the calls that this project makes.
+ * Replaces Electron's executable where its binary is missing. It has the same command line and the same "electron"
+ * module, and shows its windows with the machine's Chromium. It only has the functions that this project uses.
  */
 const electron = {
   app,
@@ -56,7 +56,7 @@ while (words.length > 0 && !program) {
   else if (name) switches.set(name, value);
   else program = word;
 }
-// What follows the program is the program's, but its switches count for Chromium too.
+// The arguments after the program's path are meant for the program, but Chromium gets the switches among them, too.
 for (const word of words) {
   const [, name, value = ""] = /^--([^=]+)=?(.*)$/s.exec(word) ?? [];
   if (name) switches.set(name, value);

@@ -3,7 +3,7 @@ import type { NativeImage as Image, NativeImage, Size } from "electron";
 
 type Implemented = Pick<Image, "getSize" | "isEmpty" | "resize" | "setTemplateImage" | "toDataURL">;
 
-/** A PNG file and the size in which it is drawn. */
+/** An image made of a PNG file and the size in which it is drawn. */
 function createImage(file?: Buffer, size = { width: 0, height: 0 }): NativeImage {
   const image: Implemented = {
     isEmpty: () => size.width === 0,

@@ -3,7 +3,7 @@ import { EventEmitter } from "node:events";
 import type { Notification as ElectronNotification, NotificationConstructorOptions } from "electron";
 import { getName } from "./paths";
 
-/** Shown by the desktop's own command. */
+/** A notification that a command of the desktop shows. */
 export class Notification extends EventEmitter implements Pick<ElectronNotification, "body" | "show" | "title"> {
   static isSupported = () => true;
   title: string;

@@ -1,13 +1,13 @@
 import type { ContextBridge, IpcRenderer, IpcRendererEvent } from "electron";
 
-/** From the page to the program. Only a request has an id. */
+/** A message from the page to the program. It has an id if it is a request. */
 export interface PageMessage {
   id?: number;
   channel: string;
   values: unknown[];
 }
 
-/** From the program to the page. Only an answer has an id. */
+/** A message from the program to the page. It has an id if it answers a request. */
 export interface ProgramMessage {
   id?: number;
   channel: string;
@@ -16,18 +16,21 @@ export interface ProgramMessage {
   error?: string;
 }
 
-/** The names under which page and program reach each other, until the page's own scripts run and for good. */
+/**
+ * Global names in the page through which page and program exchange messages. The first two are removed before the
+ * page's own scripts run.
+ */
 export const pressName = "shellPress";
 export const postName = "shellPost";
 export const receiveName = "shellReceive";
 
-/** Words between page and stand-in, which the program never hears. */
+/** Channels between the page and this stand-in. The program doesn't get these messages. */
 export const ownChannels = { resized: "shell:resized", openWindow: "shell:open-window" };
 
 type Listener = Parameters<IpcRenderer["on"]>[1];
 type Preload = (require: (name: string) => unknown, module: object, exports: object, process: object) => void;
 
-/** Tells of presses in any document, foreign ones in frames too, before its own scripts hear of them. */
+/** Reports all presses in a document before its own scripts can stop them. Also runs in frames with foreign content. */
 export function tellPresses(name: string) {
   const scope = globalThis as unknown as Record<string, (text: string) => void>;
   const tell = scope[name] as (text: string) => void;
@@ -39,7 +42,7 @@ export function tellPresses(name: string) {
     addEventListener("keydown", tellKey, true);
   }
   listen();
-  // It takes all listeners away.
+  // `document.open` removes all listeners.
   const open = Document.prototype.open as (...values: string[]) => Document;
   Document.prototype.open = function (this: Document, ...values: string[]) {
     const opened = open.apply(this, values);
@@ -49,8 +52,8 @@ export function tellPresses(name: string) {
 }
 
 /**
- * Gives the preload script its "electron" module, before any script of the page runs. Its text is sent to the page, so
- * it uses nothing from outside.
+ * Runs the preload script with its "electron" module before any script of the page. The text of this function is sent to
+ * the page, so it can't use anything from outside.
  */
 export function runPreload(
   preload: Preload,
@@ -61,11 +64,11 @@ export function runPreload(
   const postText = scope[names.post] as (text: string) => void;
   delete scope[names.post];
   const post = (message: PageMessage) => postText(JSON.stringify(message));
-  // Foreign content in a frame gets neither the channel nor the bridge.
+  // Frames may hold foreign content, so they get neither the message channel nor the bridge.
   if (window !== window.top) return;
   swallowDragging();
 
-  /** By its drag regions a window is moved: there the system keeps the mouse to itself. */
+  /** Hides mouse events in drag regions from the page, because there the system uses them to move the window. */
   function swallowDragging() {
     let isDragging = false;
     function swallow(event: Event) {
@@ -82,7 +85,7 @@ export function runPreload(
     }
   }
 
-  /** What is drawn on top doesn't matter: of the elements that say something, the document's last one decides. */
+  /** As in Electron, the document's last element with the property decides, and not the one that is drawn on top. */
   function isDragRegion(x: number, y: number) {
     let region = "";
     for (const element of document.querySelectorAll("*")) {
@@ -140,7 +143,7 @@ export function runPreload(
   }
   Object.defineProperty(globalThis, names.receive, { value: receive });
 
-  /** Values are copied on their way to the page, functions and promises wrapped. */
+  /** Copies a value for the page, as Electron's context bridge does. Functions and promises are wrapped. */
   function cross(value: unknown): unknown {
     if (typeof value === "function") return (...values: unknown[]) => cross(value(...values.map(cross)));
     if (value instanceof Promise) return value.then(cross, ({ message }) => Promise.reject(new Error(message)));
@@ -163,7 +166,7 @@ export function runPreload(
   preload(require, module, module.exports, { platform, versions: {}, env: {}, contextIsolated: true, sandboxed: true });
   addEventListener("resize", () => post({ channel: names.channels.resized, values: [] }));
 
-  // The program decides which addresses open. Only an empty window is there at once, since the page writes into it.
+  // The program decides which addresses open. Only an empty window opens at once, because the page writes into it.
   const openNatively = window.open.bind(window);
   window.open = (url = "", target, features = "popup") => {
     if (!url || url === "about:blank") return openNatively(url, target, features);

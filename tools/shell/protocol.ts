@@ -8,9 +8,8 @@ import type { CustomScheme, Protocol } from "electron";
 type Handler = Parameters<Protocol["handle"]>[1];
 
 /*
- * Chromium by itself loads no page from a scheme of the program's own. So "app://name/" becomes
- * "http://name.localhost/", which is a secure context too, and a server on the loopback answers it with the program's
- * handler.
+ * Chromium itself can't load pages from the program's own scheme. So "app://name/" becomes "http://name.localhost/",
+ * which is a secure context, too. A local server answers these requests with the program's handler.
  */
 let scheme = "";
 let handler: Handler = () => new Response(null, { status: 404 });
@@ -32,7 +31,8 @@ export const protocol: Pick<Protocol, "registerSchemesAsPrivileged" | "handle"> 
   },
   handle(handledScheme, schemeHandler) {
     const { privileges } = privileged?.find((known) => known.scheme === handledScheme) ?? {};
-    // Without them a page has no storage, no requests and no microphone. Here it would have them all the same.
+    // In Electron a page without these privileges has no storage, no requests and no microphone. Here it would work,
+    // which would hide the mistake.
     if (!privileges?.standard || !privileges.secure || !privileges.supportFetchAPI || !privileges.corsEnabled) {
       throw new Error(`The scheme "${handledScheme}" lacks the privileges of a page`);
     }
@@ -41,7 +41,7 @@ export const protocol: Pick<Protocol, "registerSchemesAsPrivileged" | "handle"> 
   },
 };
 
-/** Gives the switch that leads Chromium here. */
+/** Starts the server. Returns the switch that makes Chromium use it. */
 export async function serveSchemes(): Promise<string> {
   isServing = true;
   const server = createServer((request, response) => {

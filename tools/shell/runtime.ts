@@ -1,6 +1,6 @@
 import { Browser } from "./browser";
 
-/** The switches for Chromium. They count until it starts. */
+/** The switches for Chromium. Changes have no effect after it has started. */
 export const switches = new Map<string, string>();
 
 let running: Browser | undefined;
@@ -20,5 +20,5 @@ export function browser(): Browser {
 
 export const stopBrowser = async () => running?.stop();
 
-/** Words of the stand-in itself, apart from the program's. */
+/** Prints a message of this stand-in, marked so that it differs from the program's output. */
 export const note = (text: string) => void process.stderr.write(`[shell] ${text}\n`);

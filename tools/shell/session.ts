@@ -8,7 +8,7 @@ type RequestHandler = NonNullable<Parameters<Session["setPermissionRequestHandle
 type CheckHandler = NonNullable<Parameters<Session["setPermissionCheckHandler"]>[0]>;
 type Permission = Parameters<RequestHandler>[1] & Parameters<CheckHandler>[1];
 
-/** Chromium's names of the permissions that a page may ask for, and the program's. */
+/** The permissions for which a page may ask: Chromium's name, then Electron's. */
 const permissions: [name: string, permission: Permission, mediaType?: "audio" | "video"][] = [
   ["microphone", "media", "audio"],
   ["camera", "media", "video"],
@@ -32,7 +32,10 @@ class BrowserSession extends EventEmitter implements Implemented {
     this.check = handler ?? (() => true);
   }
 
-  /** Chromium would ask the person. So the program's answers are taken beforehand, and a single "no" counts. */
+  /**
+   * Asks the program's handlers about all permissions before a page is loaded, because Chromium would otherwise ask the
+   * person. If one handler refuses, the permission is denied.
+   */
   async settlePermissions(contents: WebContents, origin: string): Promise<void> {
     const settle = async ([name, permission, mediaType]: (typeof permissions)[number]) => {
       const requestingUrl = toProgramAddress(`${origin}/`);

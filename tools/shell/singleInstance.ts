@@ -11,16 +11,16 @@ export interface SecondStart {
 
 export type InstanceLock = { isFirst: true; release(): void } | { isFirst: false; handedOver: Promise<void> };
 
-/** The first process on a user data folder gets the lock, and hears of the starts that don't. */
+/** The first process that uses a user data folder gets the lock. It is told of all later starts. */
 export function lockInstance(additionalData: unknown, onSecondStart: (start: SecondStart) => void): InstanceLock {
-  // A name outside the file system: it is free again when its process ends, however it ends.
+  // An abstract socket address, which is free again as soon as its process ends, even by a crash.
   const address = `\0velquora-shell-${createHash("sha256").update(getPath("userData")).digest("hex")}`;
   const server = createServer({ allowHalfOpen: true }, async (socket) => {
     const start = JSON.parse(await text(socket));
     socket.end();
     onSecondStart(start);
   });
-  // The refusal is known at once, by `listening`; the event only repeats it.
+  // `listening` tells at once whether the address was free, so the event isn't needed.
   server.on("error", () => {}).listen(address);
   server.unref();
   if (server.listening) return { isFirst: true, release: () => server.close() };

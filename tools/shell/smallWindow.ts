@@ -5,7 +5,7 @@ interface SmallWindow {
   width: number;
   height: number;
   place: "centre" | "corner";
-  /** HTML. Its scripts and handlers call `answer(text)`. */
+  /** The HTML of the window. Its scripts call `answer(text)`. */
   body: string;
   onAnswer(text: string): void;
   onClose?(): void;
@@ -23,7 +23,7 @@ const style = `
 const entities: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
 export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (character) => entities[character] ?? character);
 
-/** A window of the stand-in itself, for what the desktop would draw: dialogs and the tray. Gives the way to close it. */
+/** Opens a window for a dialog or the tray, which Electron leaves to the desktop. Returns the function to close it. */
 export async function openSmallWindow(options: SmallWindow): Promise<() => Promise<unknown>> {
   const { title, width, height, place, body, onAnswer, onClose } = options;
   const { targetId, windowId, session } = await browser().openWindow({ title, width, height });

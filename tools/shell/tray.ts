@@ -14,7 +14,7 @@ export class Menu {
 
 type Implemented = Pick<ElectronTray, "destroy" | "setToolTip">;
 
-/** The tray icon as a small window of its own, which lists the menu. */
+/** A small window with the menu in place of the tray icon. */
 export class Tray extends EventEmitter implements Implemented {
   private toolTip = getName();
   private closeWindow: Promise<() => Promise<unknown>> = Promise.resolve(async () => {});
@@ -39,7 +39,7 @@ export class Tray extends EventEmitter implements Implemented {
 
   private async open({ items }: Menu) {
     const mainWindow = BrowserWindow.getFocusedWindow();
-    // The program's own window comes first.
+    // Waits for the program's own window, which must open first.
     if (mainWindow)
       await Promise.race([once(mainWindow, "ready-to-show"), once(mainWindow, "closed"), setTimeout(3000)]);
     const entries = items.map(({ type, label = "" }, index) =>
@@ -57,7 +57,7 @@ export class Tray extends EventEmitter implements Implemented {
       body: `<body class="menu" role="menu">${icon}${entries.join("")}`,
       onAnswer: (index) => items[Number(index)]?.click?.(undefined as never, undefined, undefined as never),
     });
-    // A tray icon doesn't take the focus.
+    // Returns the focus to the main window, because a tray icon never takes it.
     mainWindow?.focus();
     return close;
   }

@@ -36,7 +36,7 @@ type Implemented = Pick<
   | "setWindowOpenHandler"
 >;
 
-/** So long it takes at most from a page's wish for a window to the window. */
+/** How long it takes at most until a window opens after a page has asked for it. */
 const openingMs = 1000;
 
 export const contentsEvents = new EventEmitter<{ created: [PageContents] }>();
@@ -50,10 +50,10 @@ export class PageContents extends EventEmitter implements Implemented {
   targetId = "";
   private readonly page: Promise<DevToolsSession>;
   private url = "";
-  /** What the program itself has asked for. */
+  /** The address that the program itself has loaded. */
   private requestedUrl = "";
   private wasDestroyed = false;
-  /** Of the windows that are about to open. */
+  /** The addresses of windows that are about to open. */
   private openings: { url: string; askedAt: number }[] = [];
   private answerWindowOpen: WindowOpenHandler = () => ({ action: "allow" });
 
@@ -82,7 +82,7 @@ export class PageContents extends EventEmitter implements Implemented {
     const { errorText } = await page.send("Page.navigate", { url: address });
     if (errorText) throw new Error(`${errorText} loading '${url}'`);
     await loaded;
-    // Otherwise "back" would lead to the empty page with which each window begins.
+    // Removes the empty page with which each window begins, so that "back" doesn't lead there.
     await page.send("Page.resetNavigationHistory");
   }
 
@@ -161,9 +161,9 @@ export class PageContents extends EventEmitter implements Implemented {
     page.on("Fetch.requestPaused", (request) => void this.checkNavigation(page, request));
     wholeBrowser.on("Target.targetCreated", ({ targetInfo }) => {
       if (targetInfo.openerId !== targetId) return;
-      // Frames of foreign content open their windows without asking, so a refused one is closed again.
-      // A frame that goes at this moment gets no window.
+      // Drops requests that led to no window, because their frame was removed meanwhile.
       this.openings = this.openings.filter(({ askedAt }) => performance.now() - askedAt < openingMs);
+      // Frames with foreign content open windows without asking the program first, so refused windows are closed again.
       const answer = this.answerOpen(this.openings.shift()?.url ?? targetInfo.url);
       if (answer.action === "allow") this.adopt(targetInfo, answer.overrideBrowserWindowOptions);
       else void wholeBrowser.send("Target.closeTarget", { targetId: targetInfo.targetId });
@@ -185,7 +185,7 @@ export class PageContents extends EventEmitter implements Implemented {
     return page;
   }
 
-  /** Foreign content has processes of its own, and so has each a session of its own. */
+  /** Follows the page or a frame. Each frame with foreign content has its own process and needs its own session. */
   private async followFrame(frame: DevToolsSession) {
     frame.on("Page.windowOpen", ({ url }) => void this.openings.push({ url, askedAt: performance.now() }));
     frame.on("Runtime.bindingCalled", ({ name, payload }) => {
@@ -207,7 +207,7 @@ export class PageContents extends EventEmitter implements Implemented {
     ]);
   }
 
-  /** A window that the page has opened is the program's to guard as well. */
+  /** Reports a window that the page has opened to the program, which must guard it, too. */
   private adopt(
     { targetId, openerFrameId }: Protocol.Target.TargetInfo,
     options: BrowserWindowConstructorOptions = {},
@@ -238,7 +238,7 @@ export class PageContents extends EventEmitter implements Implemented {
     return this.answerWindowOpen(details as Parameters<WindowOpenHandler>[0]);
   }
 
-  /** The page would rather stay. Unless the program objects, it does, and nobody is asked. */
+  /** Called when the page wants to prevent its closing. It stays, unless the program decides otherwise. */
   private answerUnload(page: DevToolsSession) {
     let accept = false;
     this.emit("will-prevent-unload", { preventDefault: () => (accept = true) });
@@ -246,7 +246,7 @@ export class PageContents extends EventEmitter implements Implemented {
     page.send("Page.handleJavaScriptDialog", { accept }).catch(() => {});
   }
 
-  /** Lets the program keep the window where it is. */
+  /** Lets the program prevent that the page is left. */
   private async checkNavigation(page: DevToolsSession, paused: Protocol.Fetch.requestPausedPayload) {
     const { requestId, frameId, request } = paused;
     const url = toProgramAddress(request.url);
@@ -282,13 +282,13 @@ export class PageContents extends EventEmitter implements Implemented {
 
   private deliver(message: ProgramMessage) {
     const expression = `globalThis.${receiveName}?.(${JSON.stringify(message)})`;
-    // A page that is gone or reloading misses its messages.
+    // Messages to a page that is closed or reloading are lost.
     this.page.then((page) => page.send("Runtime.evaluate", { expression })).catch(() => {});
   }
 }
 
 export const webContents = {
-  /** Playwright finds windows by this. */
+  /** Playwright calls this function to find a window. */
   fromDevToolsTargetId: (targetId: string) => PageContents.all.find((contents) => contents.targetId === targetId),
   getAllWebContents: () => PageContents.all.filter((contents) => !contents.isDestroyed()),
 };

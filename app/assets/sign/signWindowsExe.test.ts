@@ -7,7 +7,7 @@ import { signWindowsExe, windowsSigning } from "./signWindowsExe";
 const folder = mkdtempSync(join(tmpdir(), "velquora-signing-"));
 const record = join(folder, "words");
 
-/** A signing tool that notes what it was asked, and ends as told. */
+/** Makes a signing tool that records its arguments and ends with this status. */
 function useTool(status: number) {
   const tool = join(folder, "tool");
   writeFileSync(tool, `#!/bin/sh\nprintf '%s\\n' "$@" > '${record}'\nexit ${status}\n`, { mode: 0o755 });

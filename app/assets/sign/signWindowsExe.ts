@@ -23,7 +23,7 @@ export async function signWindowsExe({ path }: { path: string }): Promise<void> 
   console.log(`Code signing of ${path} for Windows OS completed.`);
 }
 
-/** How the packager signs. The program then refuses updates that anybody but this publisher has signed. */
+/** The packager's settings for signatures. The program only installs updates that this publisher has signed. */
 export const windowsSigning = () => ({
   sign: signWindowsExe,
   signingHashAlgorithms: ["sha256" as const],

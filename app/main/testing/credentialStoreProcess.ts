@@ -2,7 +2,7 @@ import { type CredentialStore, systemCredentialStore } from "../credentialStore"
 
 type Call = [id: number, method: keyof CredentialStore, service: string, account: string, secret: string];
 
-/** Lends the credential store of this process's environment to the process that started it. */
+/** Gives the process that started this one access to the credential store of this process's environment. */
 process.on("message", async ([id, method, ...values]: Call) => {
   try {
     process.send?.({ id, value: await systemCredentialStore[method](...values) });

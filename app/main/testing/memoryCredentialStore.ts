@@ -1,6 +1,6 @@
 import type { CredentialStore } from "../credentialStore";
 
-/** For rules that don't depend on how the system keeps secrets. */
+/** A credential store in memory, for tests that don't depend on the system's real one. */
 export function memoryCredentialStore(): CredentialStore {
   const secrets = new Map<string, string>();
   return {

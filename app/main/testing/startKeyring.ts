@@ -7,7 +7,7 @@ export interface TestKeyring extends CredentialStore {
   stop(): void;
 }
 
-/** The desktop's real keyring on a session bus of its own. Its files lie in the folder; without a password it stays locked. */
+/** Starts the desktop's real keyring on its own session bus. Without a password it stays locked. */
 export async function startKeyring(folder: string, password?: string): Promise<TestKeyring> {
   const env = { PATH: process.env.PATH, HOME: folder, XDG_DATA_HOME: folder, XDG_RUNTIME_DIR: folder };
   const bus = spawn("dbus-daemon", ["--session", "--nofork", "--print-address"], {
@@ -16,7 +16,7 @@ export async function startKeyring(folder: string, password?: string): Promise<T
   });
   const [address] = await once(createInterface(bus.stdout), "line");
   if (password !== undefined) {
-    // It ends with its bus.
+    // The daemon ends when its bus ends.
     execFileSync("gnome-keyring-daemon", ["--unlock", "--components=secrets", "--daemonize"], {
       env: { ...env, DBUS_SESSION_BUS_ADDRESS: address },
       input: password,

@@ -6,7 +6,7 @@ import type { DeploymentSettings } from "../deploymentSettings";
 
 const clientId = "desktop";
 
-/** An OpenID Connect provider by other people, in which one user signs in without being asked anything. */
+/** Starts a real OpenID Connect provider. It signs in its only user without asking anything. */
 export async function startProvider() {
   const server = createServer();
   await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
@@ -51,7 +51,7 @@ export async function startProvider() {
 
   return {
     settings,
-    /** Does what the browser does with a sign-in address, and gives the deep link at its end. */
+    /** Follows a sign-in address as the browser does. Returns the deep link to which it leads. */
     async signIn(address: string): Promise<string> {
       const cookies = new Map<string, string>();
       for (let url = address; ; ) {

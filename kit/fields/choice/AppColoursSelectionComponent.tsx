@@ -8,7 +8,7 @@ export interface AppColoursSelectionComponentProps {
   onPress?: (colour: string, isChosen: true) => void;
 }
 
-/** A round swatch; as a picker's cell it chooses its own colour. */
+/** A round swatch. When it is used as the cell of a picker, a press chooses its colour. */
 export function AppColoursSelectionComponent({ item, size = 30, onPress }: AppColoursSelectionComponentProps) {
   return (
     <AppTouchable className={css.swatch} accessibilityLabel={item} onPress={() => onPress?.(item, true)}>

@@ -13,7 +13,7 @@ export interface AppDropDownProps extends Omit<ComponentProps<"select">, "childr
   propertyLabel?: string;
   propertyValue?: string;
   selectedValue?: unknown;
-  /** Told the item's own value and its place in `items`. */
+  /** Called with the item's value and its index in `items`. */
   // biome-ignore lint/suspicious/noExplicitAny: the caller chose the type of its values
   onValueChange?: (value: any, index: number) => void;
   enabled?: boolean;
@@ -25,7 +25,7 @@ export interface AppDropDownProps extends Omit<ComponentProps<"select">, "childr
   showTextInputLabel?: boolean;
   label?: string;
   isMandatory?: boolean;
-  /** Puts the label before the field, for bars. */
+  /** Puts the label beside the field and not above it, for use in bars. */
   isLabelBeside?: boolean;
   inputLabelStyle?: CSSProperties;
   inputLabelFontWeight?: string;
@@ -40,12 +40,12 @@ export interface AppDropDownProps extends Omit<ComponentProps<"select">, "childr
   value?: unknown;
 }
 
-/** The open list closes by Escape, and so would the window that the field stands in. */
+/** Escape closes the open list. Without this it would also close the window around the field. */
 function keepEscape(event: KeyboardEvent<HTMLSelectElement>) {
   if (event.key === "Escape" && event.target instanceof HTMLOptionElement) event.stopPropagation();
 }
 
-/** A drop-down over the platform's own select. */
+/** A drop-down made of the browser's own `select`. */
 export function AppDropDown({
   items,
   propertyLabel = "label",
@@ -137,7 +137,7 @@ export function AppDropDown({
             if (isEmptyItem(item)) return null;
             const itemLabel = choiceLabel(item, propertyLabel, propertyValue);
             return (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the place is what the platform reports back
+              // biome-ignore lint/suspicious/noArrayIndexKey: the index is also the option's value
               <option key={index} value={index}>
                 {translateLabels ? translate(itemLabel) : itemLabel}
               </option>

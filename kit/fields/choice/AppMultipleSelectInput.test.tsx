@@ -64,7 +64,7 @@ it("searches at each change of the text, and shows only what belongs to the last
   const field = await screen.findByRole<HTMLInputElement>("combobox", { name: "Topics" });
   act(() => field.focus());
   for (const value of ["o", "or"]) fireEvent.input(field, { target: { value }, inputType: "insertText" });
-  // Nothing is found yet, and what comes must still show.
+  // Enter must not close the list before the first answer.
   fireEvent.keyDown(field, { key: "Enter" });
   await act(async () => answers.get("or")?.([topics[1] as SelectOption]));
   await act(async () => answers.get("o")?.(topics));

@@ -7,7 +7,7 @@ import css from "./AppMultipleSelectInput.module.css";
 const MultipleSelect = lazyFloating(() => import("./MultipleSelect"), "default");
 const SearchSelect = lazyFloating(() => import("./SearchSelect"), "default");
 
-/** What can be chosen. Its chip and its row in the list are tinted with its own colour. */
+/** An option. Its background colour tints its row in the list and its chip. */
 export interface SelectOption {
   value?: unknown;
   label?: string;
@@ -17,7 +17,7 @@ export interface SelectOption {
   isDisabled?: boolean;
 }
 
-/** What both kinds of the control take from the screen. */
+/** The properties that both variants of the control share. */
 export interface SelectControlProps {
   id?: string;
   placeholder?: string;
@@ -25,7 +25,7 @@ export interface SelectControlProps {
   isDisabled?: boolean;
   autoFocus?: boolean;
   inputName?: string;
-  /** The typed text, where the caller holds it. */
+  /** The typed text, if the caller keeps it. */
   inputValue?: string;
   defaultInputValue?: string;
   onInputChange?: (text: string) => void;
@@ -39,11 +39,11 @@ export interface SelectControlProps {
 export interface AppMultipleSelectInputProps extends SelectControlProps {
   /** The chosen options; at most one in the searching variant. */
   selectedItems?: readonly SelectOption[] | SelectOption | null;
-  /** Told the new list, or in the searching variant the chosen option. */
+  /** Called with the new list, or in the searching variant with the chosen option. */
   // biome-ignore lint/suspicious/noExplicitAny: the caller's own options
   onSelectionChange: (selection: any) => void;
   options?: readonly SelectOption[];
-  /** A choice beyond `maxSelectedValues` was refused. */
+  /** Called when the user tries to choose more than `maxSelectedValues` options. */
   onError?: (message: string) => void;
   maxSelectedValues?: number;
   searchable?: boolean;
@@ -94,14 +94,14 @@ export function AppMultipleSelectInput({
   const selected = [selectedItems ?? []].flat() as SelectOption[];
   const nameId = useId();
   const name = accessibilityLabel ?? (showTextInputLabel ? undefined : (label ?? placeholder));
-  // Beside a label the other one is for tools. People hear the label, also when they don't see it.
+  // Besides a label, `accessibilityLabel` is for test tools. Screen readers read out the label, even a hidden one.
   const hasHiddenName = Boolean(accessibilityLabel && label && !showTextInputLabel);
   const control: SelectControlProps = {
     id: props.id ?? ownId,
     inputName,
     accessibilityLabel: name && translate(name),
     "aria-labelledby": showTextInputLabel || hasHiddenName ? nameId : undefined,
-    // Without a label, the asterisk stands where it is read.
+    // The asterisk of a mandatory field belongs to the label. Without a visible label, the placeholder has it.
     placeholder: placeholder && translate(placeholder) + (isMandatory && !showTextInputLabel ? " *" : ""),
     isMandatory,
     isDisabled: props.isDisabled,

@@ -7,7 +7,7 @@ import { AppMultipleSelectionItem, type SelectionItemProps, type SelectionOption
 export interface AppMultipleSelectionProps
   extends Omit<SelectionItemProps, "item" | "isSelected" | "isImageDisplayed" | "onSelectItem"> {
   options: readonly SelectionOption[];
-  /** The key of the selected option, as a number, a text or a list of one. */
+  /** The key of the selected option: a number, a text, or a list that holds one of these. */
   selectedItem?: unknown;
   // biome-ignore lint/suspicious/noExplicitAny: one of the caller's options
   onSelectItem?: (option: any) => void;
@@ -23,7 +23,7 @@ export interface AppMultipleSelectionProps
   optionItemStyle?: CSSProperties;
 }
 
-/** Cards of which one is marked. The caller keeps the selection. */
+/** A group of cards, of which one is selected. The caller keeps the selection. */
 export function AppMultipleSelection({
   options,
   selectedItem,

@@ -18,12 +18,12 @@ import { AppPickerItem, type AppPickerItemProps } from "./AppPickerItem";
 type Option = any;
 
 export interface AppPickerProps {
-  /** A grid of `options` without one. "city" is a search of place names. */
+  /** "city" shows a search field for places. Without a type the picker shows `options` in a grid. */
   pickerType?: "city" | "emoji";
   options?: readonly Option[];
   selectedItem?: unknown;
   onSelectItem?: (value: Option) => void;
-  /** The member that a cell shows, and that is reported where there is no `optionValue`. Null: the option itself. */
+  /** The member that a cell shows, and that is reported if there is no `optionValue`. Null means the option itself. */
   optionLabel?: string | null;
   optionValue?: string;
   optionKey?: string;
@@ -44,14 +44,14 @@ export interface AppPickerProps {
   textStyle?: CSSProperties;
   modalScreenStyle?: CSSProperties;
   transparent?: boolean;
-  /** Anything true dims the page behind. */
+  /** Any truthy value dims the page behind the window. */
   modalBackdrop?: unknown;
   /** Accepted without effect: no address of the places service can be reached from a page. */
   googleLocationApiKey?: string;
   title?: string;
 }
 
-/** A field that opens a window with the choices of which one is taken. */
+/** A field that opens a window in which the user chooses one of the options. */
 export function AppPicker({
   pickerType,
   options = [],

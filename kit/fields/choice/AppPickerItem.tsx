@@ -3,11 +3,11 @@ import { AppText } from "@kit/text/AppText";
 import type { CSSProperties } from "react";
 import css from "./AppPicker.module.css";
 
-/** What a picker gives to each cell of its grid. */
+/** The properties that a picker passes to each cell of its grid. */
 export interface AppPickerItemProps {
   // biome-ignore lint/suspicious/noExplicitAny: a record or a plain value, as the caller's options are
   item: any;
-  /** The member that is shown; without one the option stands for itself. */
+  /** The member that is shown. Without one the option itself is shown. */
   optionLabel?: string | false | null;
   onPress?: () => void;
   itemContainerStyle?: CSSProperties;

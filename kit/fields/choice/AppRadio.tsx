@@ -63,7 +63,7 @@ export function AppRadio<Item extends object>({
 }: AppRadioProps<Item>) {
   const id = useId();
   const choices = items.filter((item) => !isEmptyItem(item)) as (Item & { disabled?: boolean })[];
-  // biome-ignore lint/suspicious/noDoubleEquals: a stored number may have become a text
+  // biome-ignore lint/suspicious/noDoubleEquals: a number may be stored as a text
   const chosen = choices.find((item) => choiceValue(item, propertyValue) == selectedOption);
 
   function press(item: Item & { disabled?: boolean }) {
@@ -90,7 +90,7 @@ export function AppRadio<Item extends object>({
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: choices have no state of their own
             <div key={index} className={css.choice}>
-              {/* biome-ignore lint/a11y/useSemanticElements: a pressed mark reports its choice again, an input would not */}
+              {/* biome-ignore lint/a11y/useSemanticElements: an input would not report a press on the current choice */}
               <button
                 type="button"
                 role="radio"

@@ -24,7 +24,7 @@ export default function MultipleSelect(props: MultipleSelectProps) {
       value={selected}
       onValueChange={(list, details) => {
         if (details.reason === "escape-key") {
-          // It would take all chips away. The key is meant for the window around.
+          // Otherwise Escape would remove all chips. It is passed on to the window around the field.
           details.cancel();
           details.allowPropagation();
           return;
@@ -45,7 +45,7 @@ export default function MultipleSelect(props: MultipleSelectProps) {
       <Combobox.InputGroup className={css.control} style={styles?.control}>
         <Combobox.Chips className={css.chips}>
           {selected.map((option, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a removed chip must not take the focus of its neighbour away
+            // biome-ignore lint/suspicious/noArrayIndexKey: when a chip is removed, the focus moves to its neighbour
             <Combobox.Chip key={index} className={css.chip} style={tintOf(option)} aria-label={option.label}>
               <span className={css.chipText}>{option.label}</span>
               {!isDisabled && (

@@ -5,7 +5,7 @@ import type { CSSProperties } from "react";
 import type { SelectOption } from "./AppMultipleSelectInput";
 import css from "./OptionList.module.css";
 
-/** The option's colour, for the style sheets, and the same for texts. */
+/** Passes the option's colour to the style sheets, and with it a variant that is readable as text. */
 export const tintOf = ({ backgroundColor }: SelectOption) =>
   (backgroundColor ? { "--tint": backgroundColor, "--ink": inkOf(backgroundColor) } : undefined) as
     | CSSProperties

@@ -18,16 +18,16 @@ interface SearchSelectProps extends SelectControlProps {
 export default function SearchSelect(props: SearchSelectProps) {
   const { selected, promiseOptions, onChoose, isDisabled, styles } = props;
   const [text, setText] = useTypedText(props);
-  // A kept text is searched for at once.
+  // A text that the caller has kept is searched for at once.
   const [isOpen, setIsOpen] = useState(text !== "");
-  /** What was found last stays until the next answer comes. Undefined before the first one. */
+  /** The last results, which stay until the next answer arrives. Undefined before the first answer. */
   const [options, setOptions] = useState<readonly SelectOption[]>();
   const [answeredText, setAnsweredText] = useState("");
 
   const search = useEffectEvent(
     (typed: string) =>
       new Promise<readonly SelectOption[]>((resolve, reject) => {
-        // Whichever comes: some screens answer through the callback, others with a promise.
+        // Some screens answer through the callback, others with a promise.
         Promise.resolve(promiseOptions?.(typed, resolve)).then(
           (found) => found && resolve(found as SelectOption[]),
           reject,
@@ -56,7 +56,7 @@ export default function SearchSelect(props: SearchSelectProps) {
   }, [text]);
 
   function holdEnter(event: BaseUIEvent<KeyboardEvent>) {
-    // It would choose from an older answer, or close the list for good before there is one.
+    // Until the answer for this text is there, Enter would choose an older result or close the list for good.
     if (event.key === "Enter" && answeredText !== text) event.preventBaseUIHandler();
   }
 
@@ -71,7 +71,7 @@ export default function SearchSelect(props: SearchSelectProps) {
       itemToStringLabel={(option: SelectOption) => option.label ?? ""}
       inputValue={text}
       onInputValueChange={(typed, { reason }) => {
-        // A choice must not replace the search by the option's name.
+        // When an option is chosen, its name must not replace the typed text.
         if (reason === "input-change") setText(typed);
       }}
       open={isOpen && !hasNothing}
@@ -90,7 +90,7 @@ export default function SearchSelect(props: SearchSelectProps) {
         <AppIcon icon={Assets.icons.search} color="var(--font_color)" />
       </Combobox.InputGroup>
       {text && !hasNothing && <OptionList emptyText="Loading..." style={styles?.menu} />}
-      {/* In its own line: a list would cover what stands below, which may say why. */}
+      {/* In a line of its own, because a list would cover the text below, which may explain why nothing was found. */}
       <div role="status">{text && hasNothing && <AppText className={css.nothing}>No options available</AppText>}</div>
     </Combobox.Root>
   );

@@ -9,7 +9,7 @@ import css from "./SelectionCard.module.css";
 // biome-ignore lint/suspicious/noExplicitAny: the caller names the members that are read
 export type SelectionOption = Record<string, any>;
 
-/** What a grid gives to each of its cards. */
+/** The properties that a grid passes to each of its cards. */
 export interface SelectionItemProps {
   item: SelectionOption;
   isSelected?: boolean;
@@ -20,14 +20,14 @@ export interface SelectionItemProps {
   optionsHeight?: number;
   titleProperty?: string;
   descriptionProperty?: string;
-  /** The kit's cards show no picture. */
+  /** For the caller's own cards. The kit's cards show no picture. */
   imageProperty?: string;
   imageSource?: string;
   isImageDisplayed?: boolean;
   style?: CSSProperties;
 }
 
-/** The standard card: title and description from the left. */
+/** The standard card, with a left-aligned title and description. */
 export const AppMultipleSelectionItem = (props: SelectionItemProps) => <SelectionCard {...props} />;
 
 /** The centred card, without a shadow. */
@@ -80,6 +80,6 @@ function SelectionCard({
 
 function labelColour(isSelected: boolean, disabled: boolean) {
   if (isSelected) return "var(--white)";
-  // A disabled card's ground is as dark, or as light, as the text.
+  // The background of a disabled card has nearly the colour of normal text.
   return disabled ? "var(--backgroundColor)" : "var(--font_color)";
 }

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { SelectControlProps } from "./AppMultipleSelectInput";
 
-/** The text typed into a select control, whether the control or its caller holds it. */
+/** The text typed into a select control. Either the control or its caller keeps it. */
 export function useTypedText({ inputValue, defaultInputValue = "", onInputChange }: SelectControlProps) {
   const [ownText, setOwnText] = useState(defaultInputValue);
   function setText(text: string) {

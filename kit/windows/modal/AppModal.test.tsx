@@ -24,7 +24,7 @@ async function open({ children, ...props }: AppModalProps) {
 function press(start: Element, end = start) {
   fireEvent.mouseDown(start);
   fireEvent.mouseUp(end);
-  // A press that ends elsewhere clicks what the two have in common.
+  // When a press ends on another element than it began, browsers send the click to their common parent.
   fireEvent.click(start === end ? start : (start.parentElement as Element));
 }
 

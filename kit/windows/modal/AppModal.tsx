@@ -6,28 +6,28 @@ const ModalWindow = lazyFloating(() => import("./ModalWindow"), "default");
 
 export interface AppModalProps extends Omit<ComponentProps<"div">, "title"> {
   isModalVisible?: boolean;
-  /** The user asks to close it; the caller then hides it. */
+  /** Called when the user wants to close the modal. The caller must then hide it. */
   closeModal?: () => void;
-  /** Given, the box begins with a header. */
+  /** Adds a header with this title. */
   modalTitle?: string;
-  /** By default a box with a title has a close icon and one without has none. */
+  /** By default only a box with a title has a close icon. */
   isCloseButtonVisible?: boolean;
-  /** The header is a bar of 50, with title and close icon on one line. */
+  /** Makes the header a bar 50 pixels high, with the title and the close icon on one line. */
   hasHeaderBar?: boolean;
-  /** A bar under the content, which scrolls without it. What stands inside a form uses `ModalFooter`. */
+  /** A bar below the content that doesn't scroll with it. Forms inside the content use `ModalFooter` instead. */
   footer?: ReactNode;
-  /** The content takes the height of the box and scrolls its own parts. */
+  /** Makes the content as high as the box. Its parts then scroll by themselves. */
   isContentFilling?: boolean;
-  /** Anything true dims the page behind. */
+  /** Any truthy value dims the page behind the modal. */
   modalBackdrop?: unknown;
-  /** A press outside the box does not close. */
+  /** Keeps the modal open when the user presses outside the box. */
   modalBackdropStatic?: boolean;
-  /** Escape calls `closeModal` and goes no further: above the box it would close the form that this one stands in. */
+  /** Lets Escape call `closeModal`. The key is not passed on, because it would also close a surrounding form. */
   closesOnEscape?: boolean;
   /** Keeps the page behind visible. */
   transparent?: boolean;
   animationType?: "fade" | "none" | "slide";
-  /** Style of the box, which has no size or place of its own. */
+  /** Style of the box. It must contain the size and the position. */
   modalStyle?: CSSProperties;
   /** Style of the layer that covers the window. */
   modalWrapperStyle?: CSSProperties;
@@ -39,19 +39,19 @@ export interface AppModalProps extends Omit<ComponentProps<"div">, "title"> {
   barTitleStyle?: CSSProperties;
   headerContainerStyle?: CSSProperties;
   rightIconStyle?: CSSProperties;
-  /** Style of the place before the title. */
+  /** Style of the space before the title. */
   leftIconStyle?: CSSProperties;
   rightIconSize?: number;
   /** Style around the close icon of a box without a title. */
   rightWrapperIconStyle?: CSSProperties;
-  /** Keeps a place as wide as the close icon before the title, which centres it. */
+  /** Leaves a space as wide as the close icon before the title, so that the title is centred. */
   isAppIconLeftAvailable?: boolean;
-  /** Names a box without a title. */
+  /** The name of a box without a title, for assistive technology. */
   accessibilityLabel?: string;
   children?: ReactNode;
 }
 
-/** The kit's one dialog. Its caller shows and hides it. */
+/** The dialog on which all other windows of the kit are based. The caller shows and hides it. */
 export function AppModal(props: AppModalProps) {
   const [wasShown, setWasShown] = useState(false);
   if (props.isModalVisible && !wasShown) setWasShown(true);

@@ -12,7 +12,7 @@ import { ModalFooterBar } from "./ModalFooter";
 import css from "./ModalWindow.module.css";
 import { useWindowFocus } from "./useWindowFocus";
 
-/** Escape and presses beside the box are for the caller to judge. */
+/** Keeps the dialog from closing by itself: the caller decides about Escape and about presses outside the box. */
 function leaveClosingToCaller(_isOpen: boolean, details: Dialog.Root.ChangeEventDetails) {
   details.cancel();
   details.allowPropagation();
@@ -63,21 +63,20 @@ export default function ModalWindow({
     [],
   );
 
-  // React hands presses on to the components around the modal: a card would open when its menu is used.
+  // React passes presses on to the components around the modal. A card would open when somebody uses its menu.
   function startPress(event: MouseEvent) {
     event.stopPropagation();
     wasPressedOutside.current = event.target === event.currentTarget;
   }
   function endPress(event: MouseEvent) {
     event.stopPropagation();
-    // Marking text may end outside the box; only a press that also began there closes.
+    // Somebody who selects text may end outside the box. So only a press that also began there closes the modal.
     const isOutside = wasPressedOutside.current && event.target === event.currentTarget;
     if (isOutside && !modalBackdropStatic) closeModal?.();
   }
   function pressKey(event: KeyboardEvent<HTMLDivElement>) {
     keepTabInside(event);
-    // Keys of a window that opened over this one arrive here too.
-    // Fields that use the key themselves, such as an open list, mark the event.
+    // Ignores keys from a window that has opened over this one, and keys that a field, such as an open list, has used.
     const isOwn = event.currentTarget.contains(event.target as Node) && !event.defaultPrevented;
     if (closesOnEscape && isOwn && event.key === "Escape" && !event.nativeEvent.isComposing) {
       event.stopPropagation();
@@ -89,7 +88,7 @@ export default function ModalWindow({
   return (
     <Dialog.Root
       open={isModalVisible}
-      // The rest of the page stays within reach of assistive technology.
+      // Assistive technology can still reach the rest of the page.
       modal={false}
       disablePointerDismissal
       onOpenChange={leaveClosingToCaller}

@@ -1,7 +1,7 @@
 import { tabStopsIn } from "@kit/foundation/tabStops";
 import type { KeyboardEvent } from "react";
 
-/** For the key handler of a box: Tab runs round in it and never reaches the page behind. */
+/** Keeps the focus in a box: after the last element, Tab goes to the first one. For the key handler of the box. */
 export function keepTabInside(event: KeyboardEvent<HTMLElement>) {
   const box = event.currentTarget;
   const target = event.target as HTMLElement;

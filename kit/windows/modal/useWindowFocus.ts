@@ -5,13 +5,16 @@ const fields = ["input", "textarea", "select", "[contenteditable=true]"]
   .map((field) => `${field}:not(:disabled, [readonly], [type=checkbox], [type=radio], [type=file], [type=range])`)
   .join();
 
-/** The first field, if it stands in sight: a long text above it is there to be read. */
+/** The first field, unless it is out of sight. The text above it is then meant to be read first. */
 function firstFieldIn(box: HTMLElement) {
   const field = [...box.querySelectorAll<HTMLElement>(fields)].find((found) => found.checkVisibility?.() !== false);
   return field && field.getBoundingClientRect().top <= box.getBoundingClientRect().bottom ? field : undefined;
 }
 
-/** Fields may come later than their window, and then before the one that has the caret. Until somebody is at work there or in a newer window. */
+/**
+ * Moves the focus to fields that are drawn later than their window and come before the focused one. Stops as soon as
+ * the user does something or another window opens.
+ */
 function followFirstField(box: HTMLElement, focused: HTMLElement) {
   let held = focused;
   const observer = new MutationObserver(() => {
@@ -35,18 +38,18 @@ function followFirstField(box: HTMLElement, focused: HTMLElement) {
   }
 }
 
-/** Puts the caret into a window's first field and afterwards the keyboard back where it was. */
+/** Focuses a window's first field. When the window closes, the focus returns to where it was before. */
 export function useWindowFocus(layer: RefObject<HTMLElement | null>, isVisible: boolean) {
   const findOpener = useRef<() => HTMLElement | undefined>(undefined);
   const wasVisible = useRef(false);
-  // Before the content is there: a field in it may take the focus at once.
+  // Runs before the content is drawn, because a field in it may take the focus at once.
   if (isVisible && !wasVisible.current) {
     const { activeElement, body } = document;
     findOpener.current = activeElement && activeElement !== body ? rememberPlace(activeElement) : undefined;
   }
   wasVisible.current = isVisible;
 
-  /** Unless the focus has gone elsewhere already. */
+  /** Finds the element that gets the focus back. Returns false when the focus is already somewhere else. */
   function finalFocus() {
     const { activeElement, body } = document;
     if (activeElement !== body && !layer.current?.contains(activeElement)) return false;
@@ -58,7 +61,7 @@ export function useWindowFocus(layer: RefObject<HTMLElement | null>, isVisible: 
     if (target instanceof HTMLElement) target.focus();
   });
   useLayoutEffect(() => {
-    // While this window is still there: the one below would not know that the keyboard has come back.
+    // Runs while this window still exists. Otherwise the window below would not notice that it has the focus again.
     if (!isVisible) returnFocus();
   }, [isVisible]);
 

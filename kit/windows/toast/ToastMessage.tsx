@@ -16,7 +16,7 @@ export interface ToastMessageProps {
   showTitle?: boolean;
 }
 
-/** The body of every toast. */
+/** The content of a toast. */
 export function ToastMessage({ type = "", message, showTitle = false }: ToastMessageProps) {
   useEffect(() => () => displayedToasties(null), []);
   return (

@@ -16,7 +16,7 @@ import { toastDefaults } from "./toastDefaults";
 type ToastPlace = "top" | "center" | "bottom";
 
 export interface ToastOptions {
-  /** Names what the toast is about: a later one with the same id takes its place, as a success does after a failure. */
+  /** A toast replaces an earlier one with the same id. For example, a success replaces the failure before it. */
   id?: string;
   type?: "success" | "info" | "warning" | "danger" | "error";
   placement?: ToastPlace;
@@ -26,11 +26,11 @@ export interface ToastOptions {
 }
 
 export interface ToastHandle {
-  /** Shows a text or the text of a key, and gives the toast's id. */
+  /** Shows a text, or the translation of a key. Returns the toast's id. */
   show(message: string, options?: ToastOptions): string;
-  /** Also for an id that is not on screen, as after a success that needs no words. */
+  /** Hides a toast. An id that is not on screen is ignored. */
   hide(id: string): void;
-  /** Whoever they were meant for has gone. */
+  /** For example when the person for whom the toasts were meant has signed out. */
   hideAll(): void;
 }
 
@@ -56,7 +56,7 @@ export interface ToastProviderProps {
   renderToast?: typeof toastDefaults.renderToast;
 }
 
-/** Shows the toasts of everything inside it. When it goes, an outer host shows what is still running. */
+/** Shows the toasts of the components inside it. When it is unmounted, an outer provider shows the remaining ones. */
 export function ToastProvider({
   children,
   placement = toastDefaults.placement,
@@ -75,14 +75,14 @@ export function ToastProvider({
 
   const host = useMemo<ToastHost>(() => {
     function hide(id: string) {
-      // An inner host may have handed it on.
+      // The toast may have moved to the outer provider.
       if (!running.current.has(id)) return latestOuterHost.current?.hide(id);
       window.clearTimeout(running.current.get(id)?.timer);
       running.current.delete(id);
       setToasts((shown) => shown.filter((toast) => toast.id !== id));
     }
     function take(taken: Toast[]) {
-      // A form may answer after its window has gone.
+      // A form may show a toast after its window was closed.
       if (isGone.current) return latestOuterHost.current?.take(taken);
       for (const toast of taken) {
         const timer = window.setTimeout(() => hide(toast.id), Math.max(0, toast.endsAt - Date.now()));
@@ -159,5 +159,5 @@ export function ToastProvider({
 
 const silentHost: ToastHandle = { show: () => "", hide: () => {}, hideAll: () => {} };
 
-/** The nearest toast host. */
+/** Shows toasts through the nearest `ToastProvider`. */
 export const useToast = (): ToastHandle => useContext(ToastContext) ?? silentHost;

@@ -1,4 +1,4 @@
 import { observableValue } from "@kit/foundation/ObservableValue";
 
-/** The error toast on screen, or null: a failure that repeats shows no second one while it stands. */
+/** The id of the error toast on screen, or null. It keeps a repeated failure from showing a second toast. */
 export const displayedToasties = observableValue<string | null>(null);

@@ -1,7 +1,7 @@
 const controls = "a, button, input, select, textarea, [role=button], [contenteditable=true]";
 const gapPx = 10;
 
-/** Raises the toasts at the window's lower edge until they cover nothing that can be pressed or typed into. */
+/** Moves the toasts up from the window's lower edge until they cover no control. */
 export function keepOffControls(host: HTMLElement) {
   host.style.translate = "none";
   const places = [...host.children].map((toast) => toast.getBoundingClientRect());
@@ -13,13 +13,13 @@ export function keepOffControls(host: HTMLElement) {
       .map((control) => control.getBoundingClientRect());
     if (covered.length === 0) break;
     rise = lowest - Math.min(...covered.map(({ top }) => top)) + gapPx;
-    // Where everything can be pressed the usual place is the best one. Toasts let presses through.
+    // When there are controls everywhere, the toasts stay at their usual place. They let presses through.
     if (rise > window.innerHeight / 2) return;
   }
   host.style.translate = `0 ${-rise}px`;
 }
 
-/** Steps smaller than the smallest control. */
+/** Smaller than the smallest control, so that none is missed. */
 const stepPx = 15;
 
 function controlsUnder({ left, right, top, bottom }: DOMRect, rise: number): Element[] {

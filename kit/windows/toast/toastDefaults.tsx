@@ -1,7 +1,10 @@
 import type { ReactNode } from "react";
 import { ToastMessage, type ToastMessageProps } from "./ToastMessage";
 
-/** What a toast needs. The icons of `notificationConfig` would bring the whole table of icons to the page's first paint. */
+/**
+ * The part of `notificationConfig` that toasts use. It has no icons, because these would load the whole icon table
+ * before the first paint.
+ */
 export const toastDefaults = {
   placement: "bottom",
   duration: 3000,

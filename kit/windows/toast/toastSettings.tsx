@@ -1,7 +1,7 @@
 import { Assets } from "@kit/foundation/Assets";
 import { toastDefaults } from "./toastDefaults";
 
-/** How toasts look and behave everywhere; the application's constants pass it on. */
+/** The settings of all toasts. `AppConstants` offers them, too. */
 export const notificationConfig = {
   ...toastDefaults,
   animationType: "slide-in",

@@ -23,7 +23,7 @@ it("leads through the months: one with figures, one without, and none in the fut
   screen.getByText(lastMonth.format("MMM YY"));
   expect((await requestChart()).getAttribute("aria-label")).toMatch(/Service desk - Operator: 01 \d+|02 \d+/);
 
-  // Nobody asked anything four months ago.
+  // There were no requests four months ago.
   for (let month = 0; month < 3; month++) press("Previous month");
   await screen.findByText(/^Run your first request/);
   expect(screen.queryByLabelText(/Service desk - Operator/)).toBeNull();
@@ -45,7 +45,7 @@ it("shows nothing of another month when one fails or comes late", async () => {
   fireEvent.click(screen.getByText("Try again"));
   await requestChart();
 
-  // The quiet month answers before the one that was left.
+  // The answer for the month that is skipped arrives after the one for the empty month.
   await platform.disturb("/billing/monthCosts", { matching: matching(failing.subtract(1, "month")), delayMs: 700 });
   press("Previous month");
   press("Previous month");
@@ -83,7 +83,7 @@ it("says which part could not be loaded, and loads it again", async () => {
   await platform.disturb("/trainingdata/getDocumentsByWorkspace", { matching: "countOnly", effect: "fail" });
   await openPage({ as: "owner", address: `${dashboard}/model` });
   await screen.findByLabelText(/^Records: .*Returns \d/);
-  // With the models the documents are counted anew.
+  // The documents are counted again when the models are loaded.
   await screen.findByLabelText(/^Records: refund \d/);
   const retry = await screen.findByText("Try again");
   await platform.reset();

@@ -8,7 +8,7 @@ import { useMonthlyUsage } from "./useMonthlyUsage";
 
 const autoFinetuner = { id: "auto_finetuner", label: "Auto Finetuner", mode: "chatter" };
 
-/** What a workspace knows, and what it has used in a month. */
+/** The dashboard: what is in the workspace's knowledge hub, and what the workspace has used in a month. */
 export function DashboardContainer() {
   const { agents } = useAppStateManager().state;
   const [selectedDate, setSelectedDate] = useState(() => new Date());
@@ -16,7 +16,7 @@ export function DashboardContainer() {
     <DashboardView
       isAdmin={useAppHelpers().isUserAdmin()}
       selectedDate={selectedDate}
-      // By 0 it asks for the same month again.
+      // A change by 0 loads the same month again.
       changeMonthByUnit={(months) => setSelectedDate((date) => dayjs(date).add(months, "month").toDate())}
       displayedAgents={[...(agents ?? []), autoFinetuner]}
       {...useMonthlyUsage(selectedDate)}

@@ -7,9 +7,9 @@ import css from "./DashboardSectionCard.module.css";
 
 interface DashboardSectionCardProps {
   title: string;
-  /** A loader takes the card's place. */
+  /** Shows a loader in place of the card. */
   isFetchInProgress?: boolean;
-  /** Where the window has room for two. */
+  /** Puts two cards side by side when the window is wide enough. */
   isHalfWidth?: boolean;
   children?: ReactNode;
 }
@@ -38,7 +38,7 @@ export function DashboardSectionCard({
   );
 }
 
-/** In the place of a chart that has nothing to show. */
+/** Shown in place of a chart without data. */
 export const DashboardPlaceholder = (props: AppPlaceholderViewProps) => (
   <AppPlaceholderView
     icon={Assets.icons.orbit}
@@ -49,7 +49,7 @@ export const DashboardPlaceholder = (props: AppPlaceholderViewProps) => (
   />
 );
 
-/** The same for one that could not be loaded. */
+/** Shown in place of a chart that could not be loaded. */
 export const FailedChart = ({ onRetry }: { onRetry: () => void }) => (
   <DashboardPlaceholder
     icon={Assets.icons.warning}

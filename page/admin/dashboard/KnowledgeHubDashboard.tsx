@@ -78,7 +78,7 @@ export function KnowledgeHubDashboard(props: KnowledgeHubDashboardProps) {
   );
 }
 
-/** Nothing is said to be missing before that is known. */
+/** Shown in place of a chart without entries. The caption only appears once it is certain that there are none. */
 function Nothing({ isLoading, hasFailed, tryAgain, caption }: Loading & { caption: string }): ReactNode {
   if (isLoading) return null;
   return hasFailed ? <FailedChart onRetry={tryAgain} /> : <DashboardPlaceholder subCaption={caption} />;
@@ -104,12 +104,12 @@ function Documents({ counts }: { counts: number[] }) {
   );
 }
 
-/** In letters. The whole name is in the tooltip. */
+/** In characters. The tooltip shows the whole name. */
 const longestName = 22;
-/** In pixels. Canvases have an end. */
+/** In pixels. Browsers limit the height of a canvas. */
 const longestChart = 15_000;
 
-/** A bar for each entry. Many of them scroll within their card. */
+/** A bar for each entry. When there are many, they scroll inside the card. */
 function Bars({ entries }: { entries: BreakdownEntry[] }) {
   const { theme } = useTheme().currentTheme;
   const counts = entries.map(({ count }) => count);

@@ -11,7 +11,7 @@ export interface MonthStepperProps {
   hasFailed: boolean;
 }
 
-/** The month whose usage is shown: any one up to the current. */
+/** Chooses the month whose usage is shown. Future months can't be chosen. */
 export function MonthStepper({ selectedDate, changeMonthByUnit, hasFailed }: MonthStepperProps) {
   const month = dayjs(selectedDate).format("MMM YY");
   const isCurrent = dayjs().isSame(selectedDate, "month");
@@ -42,7 +42,7 @@ export function MonthStepper({ selectedDate, changeMonthByUnit, hasFailed }: Mon
           icon={Assets.icons.navigationTo}
           size={24}
           color={isCurrent ? "var(--grey)" : undefined}
-          // It stays a button, so that the keyboard keeps its place.
+          // Stays a button in the current month, too, so that it doesn't lose the focus.
           isClickable
           accessibilityLabel="Next month"
           onPress={() => !isCurrent && changeMonthByUnit(1)}

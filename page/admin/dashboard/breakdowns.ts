@@ -10,7 +10,7 @@ export interface BreakdownEntry {
 
 type Entities = readonly EntityAI[];
 
-/** How many documents have each topic, in the order in which the topics are met. Deleted topics are left out. */
+/** Counts the documents of each topic. Deleted topics are left out. */
 export function topicsBreakdown(documents: readonly { topics?: string[] | null }[], entities: Entities) {
   const counts = new Map<string, number>();
   for (const id of documents.flatMap(({ topics }) => topics ?? [])) counts.set(id, (counts.get(id) ?? 0) + 1);
@@ -23,7 +23,7 @@ export function topicsBreakdown(documents: readonly { topics?: string[] | null }
   });
 }
 
-/** What a training has found, in the colours that the workspace gives to it. Undefined when it says nothing of it. */
+/** The sentiments or keywords that a training has found, in the workspace's colours. Undefined if there are none. */
 export const trainingBreakdown = (found: unknown, entities: Entities): BreakdownEntry[] | undefined =>
   Array.isArray(found)
     ? found.map(({ name, count }) => ({

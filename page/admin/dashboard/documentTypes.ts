@@ -6,7 +6,7 @@ interface DocumentType {
   pageLimit?: number;
 }
 
-/** What the dashboard counts. */
+/** The types of documents that the dashboard counts. */
 export const documentTypes: readonly DocumentType[] = [
   { type: "readComprehensionContent", label: "Knowledge hub", pageLimit: 5000 },
   { type: "questionAnswering", label: "Knowledge hub (QA)" },

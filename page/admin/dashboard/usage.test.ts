@@ -44,7 +44,7 @@ it("keeps the last training of a model on a day, and names a model that is no lo
 it.each([
   ["", "#000000"],
   ["abc", "#627801"],
-  // Longer than what fits into the number without a wrap.
+  // So long that the 32-bit hash overflows.
   ["5eed0006-0000-4000-8000-9e3779b97f4b", "#dfb75b"],
 ])("gives %j the colour %s on every machine", (text, colour) => {
   expect(stringToHexColor(text)).toBe(colour);

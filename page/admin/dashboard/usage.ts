@@ -33,7 +33,7 @@ export function normaliseRequestUsage(perDayAndType: RequestDays, agents: readon
   };
 }
 
-/** How long each base model was trained, day by day. Of two trainings of a model on one day the later counts. */
+/** How long each base model was trained, day by day. If it was trained twice on a day, the later training counts. */
 export function normaliseTrainingUsage(perDayAndType: TrainingTimes): UsageData {
   const durations = new Map<string, Map<string, number>>();
   const models = new Set<string>();
@@ -50,7 +50,7 @@ export function normaliseTrainingUsage(perDayAndType: TrainingTimes): UsageData 
   return {
     labels: days.map((day) => day.split("-").slice(1).reverse().join("/")),
     datasets: [...models].sort().map((model) => ({
-      // Trainings of models that are no longer offered keep their id.
+      // A model that is no longer offered is shown by its id.
       label: baseModels.find(({ id }) => id === model)?.label ?? model,
       data: days.map((day) => durations.get(day)?.get(model) ?? 0),
     })),

@@ -14,14 +14,14 @@ async function readDocuments(call: DocumentsCall) {
   return data;
 }
 
-/** What a chart says that waits for a list of the workspace. */
+/** Whether a list of the workspace is still loading, as the charts take it. */
 const progressOf = ({ listState, reload }: ReturnType<typeof useLoadedRecords>) => ({
   isLoading: listState === "loading",
   hasFailed: listState === "failed",
   tryAgain: () => void reload(),
 });
 
-/** How many documents of each type there are. They are counted again with each change of the month or of the models. */
+/** Counts the documents of each type, again whenever the month or the models change. */
 export function useDocumentCounts(selectedDate: Date) {
   const { activeWorkspaceID: workspaceID } = useAppStateManager().state;
   const { isNLPModelTrained, isRCModelTrained } = useAppHelpers();
@@ -34,7 +34,7 @@ export function useDocumentCounts(selectedDate: Date) {
     );
     return (await Promise.all(answers)).map(({ totalResults }) => totalResults ?? 0);
   });
-  // A count that fails leaves the one before.
+  // After a failure the last count stays.
   return {
     documentsLoading: progress,
     documentsBreakdown: last?.request.workspaceID === workspaceID ? last?.answer : undefined,

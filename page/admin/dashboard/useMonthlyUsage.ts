@@ -5,7 +5,7 @@ import { useMemo } from "react";
 import { useAnswer } from "../useAnswer";
 import { normaliseRequestUsage, normaliseTrainingUsage } from "./usage";
 
-/** What the active workspace has used in a month. Nothing is left of another month or workspace. */
+/** What the active workspace has used in a month. Figures of another month or workspace are never returned. */
 export function useMonthlyUsage(selectedDate: Date) {
   const { agents } = useAppStateManager().state;
   const { id: workspaceId, workspaceTokenID } = useAppHelpers().getActiveWorkspace() ?? {};

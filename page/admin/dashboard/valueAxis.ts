@@ -3,8 +3,8 @@ import type { ChartOptions } from "chart.js";
 type Axis = NonNullable<NonNullable<ChartOptions<"bar">["scales"]>[string]>;
 
 /**
- * For figures that differ by a factor of a thousand. It begins below the smallest one, which would otherwise have no bar,
- * and writes out powers of ten, and 2 and 5 between them where there is room.
+ * A logarithmic axis, because the figures may differ by a factor of a thousand. It begins below the smallest figure,
+ * which would otherwise have no bar. Its labels are powers of ten and, for small ranges, also 2 and 5 times these.
  */
 export function valueAxis(
   values: readonly number[],

@@ -6,7 +6,7 @@ import css from "./AuthColumn.module.css";
 export function AuthColumn({ children }: { children: ReactNode }) {
   const column = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    // What was pressed has gone with the view before, and the keyboard's place with it.
+    // The focused element has disappeared with the previous view, so this view takes the focus.
     const firstPlace = column.current?.querySelector("input") ?? column.current;
     firstPlace?.focus({ preventScroll: true });
   }, []);
@@ -17,7 +17,7 @@ export function AuthColumn({ children }: { children: ReactNode }) {
   );
 }
 
-/** A text that can be pressed while no request runs. */
+/** A text that works like a link. It is disabled while a request runs. */
 export const AuthLink = ({ isDisabled, ...props }: AppTextProps & { isDisabled?: boolean }) => (
   <AppText
     preventTranslation
@@ -25,18 +25,18 @@ export const AuthLink = ({ isDisabled, ...props }: AppTextProps & { isDisabled?:
     color="var(--primary_text)"
     isClickable={!isDisabled}
     isHoverable={!isDisabled}
-    // Only the text itself takes presses.
+    // Limits the pressable area to the text itself.
     wrapperStyle={{ alignSelf: "center" }}
     clickableViewWrapperStyle={{ alignSelf: "center" }}
     {...props}
   />
 );
 
-/** Texts that belong together. */
+/** A group of texts that belong together. */
 export const AuthLines = ({ children }: { children: ReactNode }) => <div className={css.lines}>{children}</div>;
 
 interface HereLineProps {
-  /** What follows "Please click here". */
+  /** The text after "Please click here". */
   end: string;
   onPress(): void;
   isDisabled?: boolean;

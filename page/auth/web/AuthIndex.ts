@@ -7,7 +7,7 @@ import { MFAVerification } from "./MFAVerification";
 
 export { getCurrentIdToken };
 
-/** All of the sign-in at once. Whoever needs only the session or one screen imports its own file, which is smaller. */
+/** The whole sign-in in one object. To load less code, import the files of single parts. */
 export default {
   AppAuthScreen: AuthScreen,
   useAuth,

@@ -12,16 +12,16 @@ import { LoopingVideo } from "./LoopingVideo";
 import { useAddress } from "./useAddress";
 
 export interface AuthScreenProps extends BaseContentOptions {
-  /** Of the cloud identity client. */
+  /** The configuration of the cloud identity client. */
   config?: ResourcesConfig;
   brandImage?: string;
-  /** Beside the form, where there is room. */
+  /** Shown beside the form when the window is wide enough. */
   bgVideo?: string;
 }
 
 const signUpElements = ["signUp", "code_confirmation"];
 
-/** The frame of the sign-in in the browser, with one of its views at a time. */
+/** The frame of the sign-in in a browser. It shows one of the views at a time. */
 export function AuthScreen({ config, brandImage, bgVideo, enableMFA = true, ...options }: AuthScreenProps) {
   if (config) Auth.configure(config);
   const [view, setView] = useState<AuthView>("showSignIn");

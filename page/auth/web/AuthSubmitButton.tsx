@@ -1,6 +1,6 @@
 import { AppSubmitButton, type AppSubmitButtonProps } from "@kit/forms/AppSubmitButton";
 
-/** The one main button of a view with a form. */
+/** The button that submits a form of the sign-in. */
 export const AuthSubmitButton = (props: AppSubmitButtonProps) => (
   <AppSubmitButton
     is_secondary

@@ -12,7 +12,7 @@ const inLight =
     </LightThemeScope>
   );
 
-/** The sign-in as it looks before any user is known: always light. */
+/** The sign-in in the light theme, because the user's own theme is only known afterwards. */
 export default {
   ...AuthIndex,
   AppAuthScreen: inLight(AuthIndex.AppAuthScreen),

@@ -1,6 +1,6 @@
 import type { CloudUser } from "@page/session/cloudIdentity";
 
-/** The views of the sign-in frame, of which it shows one. */
+/** The views of the sign-in frame, which shows one at a time. */
 export type AuthView =
   | "showSignIn"
   | "showSignInInputs"
@@ -16,14 +16,14 @@ export interface AuthViewProps {
   toggleAuthType(view: AuthView): void;
 }
 
-/** One flag for all views of the frame: a request of any of them runs. */
+/** The flag that all views of the frame share. It is true while a request of any view runs. */
 export interface ProcessProps {
   isAsyncProcessInProgress: boolean;
   setIsAsyncProcessInProgress(isInProgress: boolean): void;
 }
 
-/** Whoever a sign-in has let in. */
+/** The result of a successful sign-in. In the desktop shell a code check gives no user. */
 export type SignInResult = CloudUser | { authenticated: true };
 
-/** Resolves to true when the page goes on as it is. Otherwise it is loaded anew. */
+/** Resolves to true when the page must not be loaded again after the sign-in. */
 export type SignInHandler = (result: SignInResult) => Promise<boolean>;

@@ -8,7 +8,7 @@ import { SignInInputs } from "./SignInInputs";
 import { SignUp } from "./SignUp";
 import { type SingleSignOnOptions, SSO_SignInInputs } from "./SSO_SignInInputs";
 
-/** What the frame hands on to its views as it comes. */
+/** The options that the frame passes on to its views unchanged. */
 export interface BaseContentOptions extends SignInOptions, SingleSignOnOptions {
   onSignIn?: SignInHandler;
   /** Without it, the views for authenticator apps stay empty. */
@@ -39,7 +39,7 @@ export function BaseContentSection({ view, enableMFA = false, ...props }: BaseCo
     case "showForgotPasswordNoCode":
       return (
         <ForgotPassword
-          // Each variant starts anew.
+          // The two variants must not share what was typed.
           key={view}
           showCode={view === "showForgotPassword"}
           user={user}

@@ -8,7 +8,7 @@ interface BaseFooterSectionProps extends AuthViewProps, Pick<ProcessProps, "isAs
   view: AuthView;
 }
 
-/** The way back to the options, for the views without one of their own. */
+/** The link back to the first view. Some views have a link of their own instead. */
 export const BaseFooterSection = ({ view, toggleAuthType, isAsyncProcessInProgress }: BaseFooterSectionProps) =>
   viewsWithWayBack.includes(view) && (
     <AuthLink

@@ -1,4 +1,4 @@
-/** The brand above every view. */
+/** The brand's logo above each view. */
 export const BaseHeaderSection = ({ brandImage }: { brandImage?: string }) =>
   brandImage && (
     <h1 style={{ display: "flex", margin: 0 }}>

@@ -13,7 +13,7 @@ import { useAuthToast } from "./useAuthToast";
 
 interface ConfirmationFormProps {
   isConfirming: ObservableValue<boolean>;
-  /** From the sign-up or the link. What is typed here comes first. */
+  /** The address from the sign-up or from the confirmation link. An address that is typed here takes precedence. */
   knownEmail?: string;
   asksForEmail: boolean;
   onBack(): void;

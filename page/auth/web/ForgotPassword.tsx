@@ -6,9 +6,9 @@ import { NewPasswordForm } from "./NewPasswordForm";
 import { ResetCodeForm } from "./ResetCodeForm";
 
 interface ForgotPasswordProps extends AuthViewProps {
-  /** A code comes by e-mail. Without it the password is that of a sign-in which asks for a new one. */
+  /** True when the user has forgotten the password and needs a code. False when a sign-in demands a new password. */
   showCode: boolean;
-  /** The user of that sign-in. */
+  /** The user whose sign-in asks for a new password. */
   user?: CloudUser;
 }
 

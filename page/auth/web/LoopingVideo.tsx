@@ -3,7 +3,7 @@ import css from "./LoopingVideo.module.css";
 
 const pauseMs = 1000;
 
-/** Plays by itself, again and again, with a pause in between. */
+/** A video that repeats by itself, with a pause after each time. */
 export function LoopingVideo({ source }: { source: string }) {
   const video = useRef<HTMLVideoElement>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -8,7 +8,7 @@ import { expect, it, vi } from "vitest";
 import { provisioningAddress } from "./authenticator";
 import { MFASetup } from "./MFASetup";
 
-/** Nobody else's tests may meet the second factor. */
+/** Uses a new account, because the second factor would disturb other tests with the seeded people. */
 async function signInSomebodyNew() {
   const email = `setup-${Date.now()}@northwind.example`;
   const password = "Velquora-1";

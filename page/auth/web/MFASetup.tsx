@@ -45,7 +45,7 @@ export function MFASetup({ onMFASetupComplete, onCancel, ...process }: MFASetupP
   const start = useEffectEvent(() => void runProcess(setUp));
   const hasStarted = useRef(false);
   useEffect(() => {
-    // A second secret would make the first worthless, whose image may be the one on show.
+    // React may run this effect twice, and a second secret would make the first one invalid, which may be shown.
     if (!hasStarted.current) start();
     hasStarted.current = true;
   }, []);
@@ -119,7 +119,7 @@ export function MFASetup({ onMFASetupComplete, onCancel, ...process }: MFASetupP
   );
 }
 
-/** The key can still be typed. */
+/** The setup goes on without the image, because the user can also type the key. */
 function reportMissingImage() {
   console.error("The QR code could not be drawn");
   return undefined;

@@ -12,14 +12,14 @@ import { useAuthToast } from "./useAuthToast";
 import { useProcess } from "./useProcess";
 
 interface MFAVerificationProps extends AuthViewProps, ProcessProps {
-  /** The user of the sign-in that asks for the code. */
+  /** The user whose sign-in asks for the code. */
   user?: CloudUser;
   onSignIn?: SignInHandler;
 }
 
 const initialValues = { mfaCode: "" };
 
-/** Ends a sign-in with the code of the user's authenticator app. */
+/** Completes a sign-in with a code from the user's authenticator app. */
 export function MFAVerification({ user, onSignIn, toggleAuthType, ...process }: MFAVerificationProps) {
   const toast = useAuthToast();
   const runProcess = useProcess(process);
@@ -72,7 +72,7 @@ export function MFAVerification({ user, onSignIn, toggleAuthType, ...process }: 
   );
 }
 
-/** The desktop process checks the code itself. This opens no session, so nobody may be let in for it alone. */
+/** Lets the desktop process check the code. A right code alone opens no session, so it must not let anybody in. */
 async function verifyInShell(code: string): Promise<SignInResult> {
   const answer = await globalThis.desktopBridge?.verifyMfaSignin(code);
   if (!answer?.success) throw new Error(answer?.error ?? "Invalid authenticator code");

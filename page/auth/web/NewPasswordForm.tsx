@@ -11,14 +11,14 @@ import { forgotPasswordStage1 } from "./authSchemas";
 import { useFlag } from "./useFlag";
 
 interface NewPasswordFormProps {
-  /** The address to which a code was sent. Without one, the password completes the sign-in of `user`. */
+  /** The address to which a code was sent. Without an address, the new password completes the sign-in of `user`. */
   email?: string;
   user?: CloudUser;
   onPasswordChanged(): void;
 }
 
 const initialValues = { authorizationCode: "", password: "", passwordConfirmation: "" };
-/** Without a code to enter, its rule has to be kept all the same. This one is never sent. */
+/** The form's schema always demands a code. This one satisfies it when there is no field for it, and is never sent. */
 const valuesWithoutCode = { ...initialValues, authorizationCode: "000000" };
 
 export function NewPasswordForm({ email, user, onPasswordChanged }: NewPasswordFormProps) {

@@ -10,7 +10,7 @@ const requirements = [
   { label: "Contains a special character", pattern: /[!@#$%^&*(),.?":{}|<>]/ },
 ];
 
-/** By the number of requirements that are met. */
+/** One level for each number of fulfilled requirements. */
 const levels = [
   { label: "Weak", color: "#FF4444", width: "33%" },
   { label: "Fair", color: "#FF8800", width: "66%" },
@@ -20,7 +20,7 @@ const levels = [
 
 const noPassword = { label: "Password Requirements", color: "var(--mediumGrey)", width: "0%" };
 
-/** Tells how strong a password is. It only informs: the form has rules of its own. */
+/** Tells how strong a password is. The form accepts or refuses the password by rules of its own. */
 export function PasswordStrengthIndicator({ password }: { password: string }) {
   const results = requirements.map(({ label, pattern }) => ({ label, isMet: pattern.test(password) }));
   const level = (password && levels[results.filter(({ isMet }) => isMet).length]) || noPassword;

@@ -16,9 +16,9 @@ interface ProviderLoginScreenProps {
   setCurrentView(view: RootView): void;
   isFederatedSignInProgress: boolean;
   setFederatedSignInProgress(isInProgress: boolean): void;
-  /** The screens of the person whose session has ended wait under this one, so the page must not be loaded anew. */
+  /** True when the session has ended and the page must not be reloaded, because it keeps the person's screens. */
   keepsScreens?: boolean;
-  /** Takes the new session over. A page that is loaded anew finds it by itself. */
+  /** Applies the new session to the kept screens. A page that is reloaded finds the session by itself. */
   onCognitoUserAuthenticated?(): Promise<void>;
 }
 
@@ -34,7 +34,7 @@ export function ProviderLoginScreen({
   const reason = useObservable(signInReason);
 
   useEffect(() => {
-    // The browser's Back brings the page as it was left, which is on its way to another sign-in service.
+    // The browser's Back restores the page as it was left, with the message that it leads to another sign-in service.
     const comeBack = ({ persisted }: PageTransitionEvent) => persisted && setFederatedSignInProgress(false);
     addEventListener("pageshow", comeBack);
     return () => removeEventListener("pageshow", comeBack);

@@ -10,7 +10,7 @@ import { useFlag } from "./useFlag";
 
 const initialValues = { email: "" };
 
-/** Asks for the code with which a forgotten password is replaced. */
+/** Asks for the user's address and sends a code to it that allows a new password. */
 export function ResetCodeForm({ onCodeSent }: { onCodeSent(email: string): void }) {
   const toast = useToast();
   const isRequesting = useFlag();

@@ -15,13 +15,13 @@ export interface SingleSignOnOptions {
   /** Looks up the sign-in service of an e-mail domain. */
   getSSOproviderName?(domain: string): Promise<ApiResponse<{ providerName?: string }>>;
   onProviderNotFound?(): void;
-  /** Told that the page leaves for another sign-in service, and when it stays after all. */
+  /** Called with true when the page is about to leave for another sign-in service, and with false if that fails. */
   setFederatedSignInProgress?(isInProgress: boolean): void;
 }
 
 const initialValues = { email: "" };
 
-/** Single sign-on: the domain of the address at work names the service. */
+/** Single sign-on. The domain of the user's e-mail address decides which service is used. */
 export function SSO_SignInInputs({
   getSSOproviderName,
   onProviderNotFound,

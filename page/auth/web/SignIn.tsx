@@ -12,7 +12,7 @@ import { useAuthToast } from "./useAuthToast";
 
 export interface SignInOptions {
   isSignInWithGoogleEnabled?: boolean;
-  /** Offers single sign-on by the address at work. */
+  /** Offers single sign-on with an e-mail address of the user's company. */
   isSSOwithAzureAD?: boolean;
   isSignInWithAppleEnabled?: boolean;
   isSignInWithFacebookEnabled?: boolean;
@@ -22,7 +22,7 @@ export interface SignInOptions {
   iconApple?: string;
   iconFacebook?: string;
   AuthButton?: ComponentType<AppButtonProps>;
-  /** Told that the page leaves for another sign-in service, and when it stays after all. */
+  /** Called with true when the page is about to leave for another sign-in service, and with false if that fails. */
   setFederatedSignInProgress?(isInProgress: boolean): void;
 }
 
@@ -36,7 +36,7 @@ const whiteButton = {
   style: size,
 };
 
-/** The first view: the ways to sign in. */
+/** The first view, which lists the ways to sign in. */
 export function SignIn({
   toggleAuthType,
   isSignInWithGoogleEnabled,
@@ -70,7 +70,7 @@ export function SignIn({
 
   useAddress((address) => {
     if (!address.includes("google_signup")) return;
-    // Or whoever comes back would be sent away again.
+    // Otherwise people who come back with the browser's Back would be sent to Google again.
     history.replaceState(history.state, "", address.replace(/google_signup\/?/, ""));
     signInWithGoogle();
   });

@@ -14,13 +14,13 @@ import { useProcess } from "./useProcess";
 
 interface SignInInputsProps extends AuthViewProps, ProcessProps {
   onSignIn?: SignInHandler;
-  /** Takes a user who has to answer a challenge first. */
+  /** Called with a user who first has to enter a code or a new password. */
   setUser(user: CloudUser): void;
 }
 
 const initialValues = { email: "", password: "" };
 
-/** The sign-in with address and password. */
+/** The sign-in with e-mail address and password. */
 export function SignInInputs({ onSignIn, toggleAuthType, setUser, ...process }: SignInInputsProps) {
   const toast = useAuthToast();
   const runProcess = useProcess(process);
@@ -75,7 +75,7 @@ export function SignInInputs({ onSignIn, toggleAuthType, setUser, ...process }: 
   );
 }
 
-/** The desktop process keeps the web session. Without it the user is signed in all the same. */
+/** Lets the desktop process store the web session. When this fails, the user is signed in nevertheless. */
 async function handOverSession() {
   if (!isDesktopShell) return;
   try {

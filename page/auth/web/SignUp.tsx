@@ -9,12 +9,12 @@ import { useFlag } from "./useFlag";
 
 type Stage = "signUp" | "confirmation" | "confirmationWithEmail";
 
-/** A new account: first its data, then the code that was sent to its address. */
+/** Creates an account: asks for the user's data, then for the code that was sent to the user's address. */
 export function SignUp() {
   const [stage, setStage] = useState<Stage>("signUp");
   const [confirmationEmail, setConfirmationEmail] = useState<string>();
   const [referralCode, setReferralCode] = useState("");
-  // Here and not in the forms: what was sent stays sent when a form is shown again.
+  // These flags outlive the forms, so that a request can't be sent twice by leaving a form and coming back.
   const isSigningUp = useFlag();
   const isConfirming = useFlag();
 

@@ -21,7 +21,7 @@ interface SignUpFormProps {
 export function SignUpForm({ isSigningUp, referralCode, onSignedUp, onHasCode }: SignUpFormProps) {
   const toast = useAuthToast();
   const [password, setPassword] = useState("");
-  // Another record would empty the fields.
+  // The form is reset whenever it gets another object.
   const initialValues = useMemo(() => ({ email: "", password: "", referralCode }), [referralCode]);
 
   async function signUp({ email, password, referralCode }: typeof initialValues) {

@@ -1,4 +1,4 @@
-/* What the fields for an address and for a password share, wherever they stand. */
+/* The common properties of all fields for an e-mail address or a password. */
 
 const asTyped = { autoCapitalize: "none", autoCorrect: false } as const;
 

@@ -28,7 +28,7 @@ const passwordsDiffer = "Passwords must match";
 export const forgotPasswordStage1 = object({
   authorizationCode: sixDigits.required().label("Auth code"),
   password: newPassword.label("New Password"),
-  // An absent value would count as one of the allowed ones.
+  // `required` is necessary, because `oneOf` accepts a missing value.
   passwordConfirmation: string()
     .required(passwordsDiffer)
     .oneOf([ref("password")], passwordsDiffer),

@@ -1,13 +1,13 @@
 import { isDesktopShell } from "@kit/foundation/isDesktopShell";
 import { Auth } from "@page/session/Auth";
 
-/** What an authenticator app has to learn. Neither the secret nor what is made of it may get into a log. */
+/** What an authenticator app needs to make codes. Neither the secret nor anything made from it may be logged. */
 export interface AuthenticatorAccount {
   secret: string;
   email: string;
 }
 
-/** Makes a new secret, which counts as soon as a first code of it was right. */
+/** Makes a new secret. It becomes valid with the first right code. */
 export async function createAuthenticatorAccount(): Promise<AuthenticatorAccount> {
   if (isDesktopShell) {
     const answer = await globalThis.desktopBridge?.setupMfaTotp();
@@ -18,7 +18,7 @@ export async function createAuthenticatorAccount(): Promise<AuthenticatorAccount
   return { secret: await Auth.setupTOTP(), email: attributes.email ?? username };
 }
 
-/** Takes the first code, and gives the words to tell the user. */
+/** Checks the first code. Resolves to a message for the user. */
 export async function confirmAuthenticator(code: string): Promise<string> {
   const words = "Authenticator has been successfully enabled!";
   if (isDesktopShell) {
@@ -31,7 +31,7 @@ export async function confirmAuthenticator(code: string): Promise<string> {
   return words;
 }
 
-/** As authenticator apps read it from a QR code. */
+/** The address that authenticator apps read from the QR code. */
 export const provisioningAddress = ({ secret, email }: AuthenticatorAccount) =>
   `otpauth://totp/Velquora:${encodeURIComponent(email)}?secret=${secret}&issuer=Velquora`;
 

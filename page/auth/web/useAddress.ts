@@ -5,7 +5,7 @@ function followHistory(onChange: () => void) {
   return () => removeEventListener("popstate", onChange);
 }
 
-/** Reads the page's address at first, and again whenever a drawing finds another one. */
+/** Calls `read` with the page's address at the first drawing, and again whenever a drawing finds another address. */
 export function useAddress(read: (address: string) => void) {
   const address = useSyncExternalStore(followHistory, () => location.href);
   const readLatest = useEffectEvent(read);

@@ -1,7 +1,7 @@
 import { observableValue, useObservable } from "@kit/foundation/ObservableValue";
 import { useState } from "react";
 
-/** A flag of a component whose newest value can be read at once, not only when it is drawn. */
+/** A flag in a component's state. Its new value can be read at once, before the component is drawn again. */
 export function useFlag() {
   const [flag] = useState(() => observableValue(false));
   useObservable(flag);

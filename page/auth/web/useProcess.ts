@@ -1,9 +1,9 @@
 import { useRef } from "react";
 import type { ProcessProps } from "./AuthView";
 
-/** Gives what runs a request under the shared flag, unless one runs already. */
+/** Returns a function that runs a request and sets the shared flag meanwhile. Only one request can run at a time. */
 export function useProcess({ isAsyncProcessInProgress, setIsAsyncProcessInProgress }: ProcessProps) {
-  // Of two quick presses, the second comes before the flag is drawn.
+  // After two quick presses, the second one still sees the old value of the shared flag.
   const isRunning = useRef(false);
   return async (request: () => Promise<void>) => {
     if (isAsyncProcessInProgress || isRunning.current) return;

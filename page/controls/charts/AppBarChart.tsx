@@ -6,7 +6,7 @@ export interface AppBarChartProps extends Omit<ChartViewProps<"bar">, "type"> {
   vertical?: boolean;
 }
 
-/** Bars, upright or lying. Each member of `options` replaces the preset's whole member. */
+/** A chart with vertical or horizontal bars. Each member of `options` replaces the whole member of the preset. */
 export function AppBarChart({ vertical = true, options, ...rest }: AppBarChartProps) {
   const theme = useTheme();
   const preset = vertical ? ChartOptions.verticalBarOptions(theme) : ChartOptions.horizontalBarOptions(theme);

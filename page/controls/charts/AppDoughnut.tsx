@@ -2,9 +2,9 @@ import { useTheme } from "@kit/foundation/theme/theme";
 import { ChartView, type ChartViewProps } from "./ChartView";
 
 export interface AppDoughnutProps extends Pick<ChartViewProps<"doughnut">, "dataset" | "maxHeight" | "height"> {
-  /** Accepted without effect: a ring with a look of its own is a `ChartView`. */
+  /** Accepted without effect. For other options, use `ChartView`. */
   options?: ChartViewProps<"doughnut">["options"];
-  /** The tooltip of a slice says what it cost. */
+  /** Shows the values as costs in the tooltips. */
   isSumRequired?: boolean;
 }
 

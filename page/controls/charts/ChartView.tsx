@@ -12,13 +12,13 @@ export interface ChartViewProps<Type extends ChartType> extends Omit<ComponentPr
   dataset?: ChartData<Type>;
   options?: ChartOptions<Type>;
   maxHeight?: number;
-  /** Pixels, or "100%" of the place around it. Without it the height follows from the width. */
+  /** In pixels, or "100%" of the parent's height. By default the height follows from the width. */
   height?: number | string;
 }
 
 const noData = { labels: [], datasets: [] };
 
-/** Any chart, as wide as the place it is given. */
+/** A chart of any type, as wide as its parent. */
 export function ChartView<Type extends ChartType>({
   dataset = noData,
   options,
@@ -27,7 +27,7 @@ export function ChartView<Type extends ChartType>({
   style,
   ...rest
 }: ChartViewProps<Type>) {
-  // A canvas keeps its colours until it is drawn again.
+  // Draws the chart again when the theme changes, because a canvas keeps its colours.
   useTheme();
   return (
     <AppView style={{ height, maxHeight }}>
@@ -44,7 +44,7 @@ export function ChartView<Type extends ChartType>({
   );
 }
 
-/** What the chart shows, for those who cannot see it. */
+/** Describes the data for screen readers. */
 function describeData({ labels = [], datasets }: ChartData): string {
   const lines = datasets.map((series) => {
     const points = series.data.map((value, index) => `${labels[index] ?? index + 1} ${value}`);

@@ -20,7 +20,7 @@ Chart.register(CategoryScale, LinearScale, LogarithmicScale);
 Chart.register(BarController, BarElement, DoughnutController, ArcElement, LineController, LineElement, PointElement);
 Chart.register(Title, Tooltip, Legend, Filler);
 
-/** A canvas knows no custom properties: the theme's colour is read whenever a chart is drawn. */
+/** Reads the theme's colour whenever a chart is drawn, because a canvas can't use custom properties. */
 const themeColour = (token: string) => () => getComputedStyle(document.documentElement).getPropertyValue(`--${token}`);
 
 Chart.defaults.font.family = 'normalFont, "Inter Variable", Inter, system-ui, sans-serif';
@@ -28,7 +28,7 @@ Chart.defaults.font.size = 14;
 Chart.defaults.color = themeColour("darkGrey");
 Chart.defaults.borderColor = themeColour("grey");
 Chart.defaults.elements.arc.borderColor = themeColour("backgroundColor");
-// The colours of agents follow from their ids, and some are nearly those of the ground.
+// Bars need a border, because their colours are computed from ids and may look like the background.
 Chart.defaults.elements.bar.borderColor = () => `color-mix(in srgb, ${themeColour("font_color")()} 35%, transparent)`;
 Object.assign(Chart.defaults.plugins.legend.labels, {
   boxWidth: 10,

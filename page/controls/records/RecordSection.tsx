@@ -1,7 +1,7 @@
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { isLargeScreen } from "@page/state/appValues";
-import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
+import { type ListedRecord, type RecordListName, useRecordList } from "@page/state/useRecordList";
 import { Fragment, type ReactNode, useMemo, useState } from "react";
 import { PageModal, type PageModalProps } from "../PageModal";
 import { useBrowserBack } from "../useBrowserBack";
@@ -44,19 +44,22 @@ export interface SearchBarHandlers<Kind> {
 }
 
 export interface RecordSectionProps<Name extends RecordListName, Values, Kind = undefined>
-  extends RecordLoading<RecordOf<Name>>,
-    RecordDeletion<RecordOf<Name>>,
-    Pick<RecordListProps<RecordOf<Name>>, "headers" | "rowOf" | "emptyCaption" | "mainActionLabel" | "furtherActions"> {
+  extends RecordLoading<ListedRecord<Name>>,
+    RecordDeletion<ListedRecord<Name>>,
+    Pick<
+      RecordListProps<ListedRecord<Name>>,
+      "headers" | "rowOf" | "emptyCaption" | "mainActionLabel" | "furtherActions"
+    > {
   /** The store's list that the section shows and changes. */
   name: Name;
   /** Tells which records of the list belong to the section. Without it all do. */
-  belongsHere?: (record: RecordOf<Name>) => boolean;
+  belongsHere?: (record: ListedRecord<Name>) => boolean;
   /** The section's records in the order to show. During a search the order of the store's list is used. */
-  orderedRecords?: readonly RecordOf<Name>[];
+  orderedRecords?: readonly ListedRecord<Name>[];
   loadingCaption?: string;
   /** Draws the search bar. Without it there are fields for the name and the description. */
   renderSearchBar?: (bar: SearchBarHandlers<Kind>) => ReactNode;
-  fitsSearch?: (record: RecordOf<Name>, ...texts: string[]) => boolean;
+  fitsSearch?: (record: ListedRecord<Name>, ...texts: string[]) => boolean;
   /** Keeps the search when records change. Otherwise all records are shown again. */
   isSearchKept?: boolean;
   /** Each search shows its first page. Otherwise the page number stays, unless that page has no rows. */
@@ -64,8 +67,8 @@ export interface RecordSectionProps<Name extends RecordListName, Values, Kind = 
   /** The form's first values for a new record. */
   newValues: (kind?: Kind) => Values;
   /** The form's first values for an existing record. */
-  valuesOf: (record: RecordOf<Name>) => Values;
-  renderEditor: (editor: RecordEditor<RecordOf<Name>, Values>) => ReactNode;
+  valuesOf: (record: ListedRecord<Name>) => Values;
+  renderEditor: (editor: RecordEditor<ListedRecord<Name>, Values>) => ReactNode;
   editorTitles: EditorTexts;
   /** Properties that differ from the usual window. A function gets the form's first values. */
   modal?: Partial<PageModalProps> | ((values: Values) => Partial<PageModalProps>);
@@ -90,7 +93,7 @@ interface Opening<Item, Values> {
 export function RecordSection<Name extends RecordListName, Values, Kind = undefined>(
   props: RecordSectionProps<Name, Values, Kind>,
 ) {
-  type Item = RecordOf<Name>;
+  type Item = ListedRecord<Name>;
   const { records: stored } = useRecordList(props.name);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `belongsHere` always gives the same answers
   const records = useMemo(() => (props.belongsHere ? stored.filter(props.belongsHere) : stored), [stored]);

@@ -3,7 +3,7 @@ import type { ListReader } from "@page/data/services/recordOperations";
 import type { ListState } from "@page/state/AppState";
 import { readList, readListOnce } from "@page/state/readList";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import type { RecordListName, RecordOf } from "@page/state/useRecordList";
+import type { ListedRecord, RecordListName } from "@page/state/useRecordList";
 import { workspaceLists } from "@page/state/workspaceLists";
 import { useEffect } from "react";
 
@@ -19,13 +19,13 @@ export interface RecordLoading<Item> {
 /** Loads a list of the store again whenever the workspace changes, and on request. */
 export function useLoadedRecords<Name extends RecordListName>(
   name: Name,
-  { load, recordsName = name, loadFailedCaption }: RecordLoading<RecordOf<Name>>,
+  { load, recordsName = name, loadFailedCaption }: RecordLoading<ListedRecord<Name>>,
 ) {
   const store = useAppStateManager();
   const { activeWorkspaceID, listStates } = store.state;
   const toast = useToast();
 
-  const readHere = load ?? (workspaceLists as { [Name in RecordListName]?: ListReader<RecordOf<Name>> })[name];
+  const readHere = load ?? (workspaceLists as { [Name in RecordListName]?: ListReader<ListedRecord<Name>> })[name];
   const logFailure = (error: unknown) => console.error(`Error loading ${recordsName}:`, error);
   const sayFailure = () => loadFailedCaption && toast.show(loadFailedCaption, { type: "danger" });
 

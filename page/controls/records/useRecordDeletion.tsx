@@ -1,6 +1,6 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { DeletedRecord } from "@page/data/services/recordOperations";
-import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
+import { type ListedRecord, type RecordListName, useRecordList } from "@page/state/useRecordList";
 import { useRef, useState } from "react";
 import { ChoiceModal, type ChoiceModalProps } from "../ChoiceModal";
 
@@ -33,8 +33,8 @@ export interface RecordDeletion<Item> {
 }
 
 /** Deletes records of one of the store's lists and shows how that ended. A deletion from the table asks first. */
-export function useRecordDeletion<Name extends RecordListName>(name: Name, props: RecordDeletion<RecordOf<Name>>) {
-  type Item = RecordOf<Name>;
+export function useRecordDeletion<Name extends RecordListName>(name: Name, props: RecordDeletion<ListedRecord<Name>>) {
+  type Item = ListedRecord<Name>;
   const { remove } = useRecordList(name);
   const toast = useToast();
   const [asked, setAsked] = useState<Item>();

@@ -1,6 +1,6 @@
 import { renewValues } from "@kit/forms/renewValues";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import type { RecordListName, RecordOf } from "@page/state/useRecordList";
+import type { ListedRecord, RecordListName } from "@page/state/useRecordList";
 import type { RecordEditor } from "./RecordSection";
 import { useRecordSave } from "./useRecordSave";
 
@@ -18,19 +18,19 @@ type Renew<Item, Values> = (held: Item, references?: keyof Values) => Values;
  */
 export function useRecordForm<Name extends RecordListName, Values>(
   name: Name,
-  { initialValues, valuesOf, newId, onSaved }: RecordEditor<RecordOf<Name>, Values>,
+  { initialValues, valuesOf, newId, onSaved }: RecordEditor<ListedRecord<Name>, Values>,
   store: (
     values: Values,
-    renew: Renew<RecordOf<Name>, Values>,
+    renew: Renew<ListedRecord<Name>, Values>,
     place: { id: string; workspaceID: string },
-  ) => Promise<RecordOf<Name>>,
+  ) => Promise<ListedRecord<Name>>,
 ) {
   const { state } = useAppStateManager();
   const save = useRecordSave(name, onSaved);
   return {
     initialValues,
     onSubmit(values: Values) {
-      const renew: Renew<RecordOf<Name>, Values> = (held, references) => ({
+      const renew: Renew<ListedRecord<Name>, Values> = (held, references) => ({
         ...renewValues(initialValues, valuesOf(held), values),
         ...(references && { [references]: values[references] }),
       });

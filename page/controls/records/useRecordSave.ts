@@ -1,6 +1,6 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { DeletedRecord } from "@page/data/services/recordOperations";
-import { type RecordListName, type RecordOf, useRecordList } from "@page/state/useRecordList";
+import { type ListedRecord, type RecordListName, useRecordList } from "@page/state/useRecordList";
 import type { SaveOutcome } from "./RecordSection";
 import { Refusal } from "./useRecordDeletion";
 
@@ -14,7 +14,7 @@ export const deletedCaption =
 export function useRecordSave<Name extends RecordListName>(name: Name, onSaved: (outcome: SaveOutcome) => void) {
   const { put, remove } = useRecordList(name);
   const toast = useToast();
-  return async (write: () => Promise<RecordOf<Name>>) => {
+  return async (write: () => Promise<ListedRecord<Name>>) => {
     try {
       put(await write());
       onSaved("success");

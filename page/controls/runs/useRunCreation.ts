@@ -4,7 +4,7 @@ import { withoutDeleted } from "@page/data/records";
 import type { CreateInput } from "@page/data/services/recordOperations";
 import { readListOnce } from "@page/state/readList";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { type RecordOf, useRecordList } from "@page/state/useRecordList";
+import { type ListedRecord, useRecordList } from "@page/state/useRecordList";
 import { workspaceLists } from "@page/state/workspaceLists";
 import { useRef } from "react";
 
@@ -18,7 +18,7 @@ interface RunService<Run extends VersionedRecord> {
  * that yet, and none twice when the platform's reply was lost. Resolves to false when another run is under way, and
  * rejects when nothing was started.
  */
-export function useRunCreation<Run extends VersionedRecord & RecordOf<"trainingLogs" | "batchLogs">>(
+export function useRunCreation<Run extends VersionedRecord & ListedRecord<"trainingLogs" | "batchLogs">>(
   name: "trainingLogs" | "batchLogs",
   isUnderWay: (run: Run) => boolean,
   { get, create }: RunService<Run>,

@@ -23,17 +23,17 @@ import css from "./SectionsContext.module.css";
 
 export interface SectionOption extends MenuOption {
   label: string;
-  /** As the default section, it may use the whole width. */
+  /** Lets the view use the whole width if this is the default section. */
   fullWidth?: boolean;
-  /** Stands a little apart from the entry before it. */
+  /** Adds some space above the entry. */
   startsGroup?: boolean;
   supportVisible?: boolean;
 }
 
-/** What is shown inside a section: one of the workspace's entities, or an id of the screen's own. */
+/** What is open inside a section: one of the workspace's entities, or an id that only the screen knows. */
 export type DisplayedOption = EntityAI | string | null | undefined;
 
-/** Only the list of sections is shown. */
+/** The view that consists only of the list of sections. */
 const mainView = "MAIN";
 
 interface Sections {
@@ -44,14 +44,14 @@ interface Sections {
   isLargeScreen: boolean;
   isMainMenuBackVisible: boolean;
   setIsMainMenuBackVisible(isVisible: boolean): void;
-  /** Draws the list of sections and beside it what `renderSection` gives for the one that is displayed. */
+  /** Draws the list of sections, and beside it what `renderSection` returns for the displayed section. */
   viewRenderer(renderSection: (uid: string) => ReactNode, styles?: Record<string, CSSProperties>): ReactNode;
   marginLeftUnderAppExpander: number;
 }
 
 const SectionsContext = createContext({ displayedView: mainView } as Sections);
 
-/** The sections of the screen around: which is displayed, and how to change it. */
+/** The sections of the surrounding screen: which one is displayed, and how to change it. */
 export const useSections = () => useContext(SectionsContext);
 
 interface SectionsProviderProps {
@@ -62,7 +62,7 @@ interface SectionsProviderProps {
   defaultOptionUID?: string | null;
   /** The least width of the view in large windows. */
   sectionsWidth?: CSSProperties["width"];
-  /** Not told of the view at the start. */
+  /** Called at every change of the view, but not for the first view. */
   onDisplayedViewChanged?: (displayedView: string, displayedOption: DisplayedOption) => void;
   children?: ReactNode;
 }
@@ -84,7 +84,7 @@ export function SectionsProvider({
   const options = optionsDataGenerator();
   const translate = useTranslate();
 
-  // An address that names what is inside a section leads there at every width.
+  // When the address names an option inside a section, the section opens in narrow windows, too.
   const opensAtOnce = isLargeScreen || Boolean(defaultOptionUID);
   // biome-ignore lint/correctness/useExhaustiveDependencies: later defaults do not take the section away
   useEffect(() => {
@@ -123,7 +123,7 @@ export function SectionsProvider({
         {!isListAlone && (
           <div
             className={css.view}
-            // The view may be as wide as what the list leaves of the window, and never pushes itself out of it.
+            // The style sheet limits this width to the room beside the list.
             style={
               { "--least-width": typeof leastWidth === "number" ? `${leastWidth}px` : leastWidth } as CSSProperties
             }
@@ -181,7 +181,7 @@ function SectionRow({ option, onPress }: { option: SectionOption; onPress(option
       leftIconColor={colour ?? "var(--primary)"}
       isHoverable={!isDisplayed}
       accessibilityLabel={`${option.uid}-section`}
-      // That is for tools; people hear the label.
+      // `accessibilityLabel` is for test tools. Screen readers read out the label.
       aria-labelledby={labelId}
       aria-current={isDisplayed || undefined}
       wrapperStyle={{

@@ -24,7 +24,7 @@ export function MenuLink({ to, label, isCurrent, children }: MenuLinkProps) {
     children,
   };
   if (state.changesNotSaved) {
-    // biome-ignore lint/a11y/useSemanticElements: a link without an address is none
+    // biome-ignore lint/a11y/useSemanticElements: an <a> without an address is not announced as a link
     return <span {...common} role="link" aria-disabled tabIndex={0} />;
   }
 

@@ -56,8 +56,8 @@ export function ReleaseNotesModal({
 }
 
 /**
- * How often another window has opened over this one, such as that of an agent whose link was opened. As its key, the
- * number brings the window back to the front.
+ * Counts how often another window has opened over this one, for example when a link opens an agent. The window uses the
+ * number as its key: it is then mounted again, which brings it to the front.
  */
 function useTimesCovered(id: string, isOpen: boolean) {
   const [times, setTimes] = useState(0);

@@ -62,7 +62,7 @@ it("shows the notes once the tours were taken, until they are confirmed", async 
   expect(screen.queryByRole("button", { name: "GotIt" })).toBeNull();
   openWindow.remove();
   await confirm();
-  // A window that opens since then, as by a link, lies below them.
+  // The notes stay in front when another window opens, for example by a link.
   document.body.append(openWindow);
   await expect.poll(() => screen.getAllByRole("dialog").at(-1)).not.toBe(openWindow);
   openWindow.remove();

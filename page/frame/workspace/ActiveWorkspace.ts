@@ -10,10 +10,7 @@ import { useWorkspacePresence } from "./useWorkspacePresence";
 import { useWorkspaceRecords } from "./useWorkspaceRecords";
 import { useWorkspaceRole } from "./useWorkspaceRole";
 
-/**
- * Loads the active workspace and keeps it up to date. It draws nothing, so that these changes redraw nothing by
- * themselves.
- */
+/** Loads the active workspace and keeps it up to date. Has no content, so that changes of its hooks redraw nothing. */
 export function ActiveWorkspace() {
   const workspaceID = useEnteredWorkspace()?.id;
   useWorkspaceRole();
