@@ -1,0 +1,101 @@
+import { setTimeout } from "node:timers/promises";
+import { controlClient } from "@platform/control/controlClient";
+import { workspaceIds } from "@platform/seed/ids";
+import type { Platform } from "@platform/startPlatform";
+import type { Browser } from "playwright-core";
+import { createDice, type Dice } from "../dice";
+import { act } from "./act";
+import { type Disturbance, disturb } from "./disturb";
+import { findDifferences } from "./findDifferences";
+import type { Mode } from "./modes";
+import { openWriter, type Writer } from "./openWriter";
+
+const people = ["ines", "tomas", "mia"];
+const longestBurstMs = 40_000;
+/** What differs for longer stays different. */
+const settlingMs = 25_000;
+
+export interface Fault {
+  burst: number;
+  /** What everybody has done in it, with the milliseconds since its start. */
+  steps: string[];
+  differences: string[];
+  /** What the pages said of their own faults. */
+  errors: string[];
+  /** What each browser and editor has done since the document was opened. */
+  traces: string[];
+}
+
+interface Setting {
+  browser: Browser;
+  platform: Platform;
+  onBurst: () => void;
+}
+
+/**
+ * Some people write into one document by chance, all at once, burst after burst. After each they must agree: what they
+ * see, what their editors hold, what is shared, and what somebody gets who comes anew. Gives the first fault.
+ */
+export async function playDocument(
+  mode: Mode,
+  seed: number,
+  burstCount: number,
+  setting: Setting,
+): Promise<Fault | undefined> {
+  const { browser, platform, onBurst } = setting;
+  const roll = createDice(seed);
+  const text = mode.texts[roll(mode.texts.length)] ?? [];
+  const [documentId = ""] = await controlClient(platform.origin).addRecords("TrainingDocument", 1, {
+    workspaceid: workspaceIds.support,
+    document: [{ type: "title", children: [{ text: "Title" }] }, ...text],
+  });
+
+  const errors: string[] = [];
+  const desk = { browser, platform, documentId, onError: (error: string) => errors.push(error) };
+  const writers = await Promise.all(people.slice(0, mode.writerCount).map((name) => openWriter(name, desk)));
+  try {
+    // The first only waits until everybody is there.
+    for (let burst = 0; burst <= burstCount; burst++) {
+      const steps: string[] = [];
+      if (burst) await playBurst(writers, mode, roll, steps).catch((error: Error) => errors.push(`${error.stack}`));
+      const differences = await lastingDifferences(writers, platform.origin);
+      if (differences.length || errors.length) {
+        const traces = await Promise.all(writers.map((writer) => writer.readTrace()));
+        return { burst, steps, differences, errors, traces };
+      }
+      if (burst) onBurst();
+    }
+  } finally {
+    await Promise.all(writers.map((writer) => writer.close()));
+  }
+}
+
+async function playBurst(writers: Writer[], { habits, disturbances }: Mode, roll: Dice, steps: string[]) {
+  const startMs = Date.now();
+  const notedBy =
+    ({ name }: Writer) =>
+    (step: string) =>
+      steps.push(`${Date.now() - startMs} ${name}: ${step}`);
+  /** Of their own, so that the speed of one changes nothing for the others. */
+  const ownDice = () => createDice(roll(1e6));
+
+  /** One after the other: nobody leaves a page that is being loaded. */
+  async function disturbThem() {
+    for (const [name, rarity] of Object.entries(disturbances) as [Disturbance, number][]) {
+      const writer = writers[roll(writers.length)] as Writer;
+      if (roll(rarity) === 0) await disturb(name, writer, ownDice(), notedBy(writer));
+    }
+  }
+  const acting = writers.map((writer) => act(writer, habits, ownDice(), notedBy(writer)));
+  await Promise.race([Promise.all([...acting, disturbThem()]), setTimeout(longestBurstMs)]);
+  for (const { wire } of writers) wire.longestDelayMs = 0;
+}
+
+async function lastingDifferences(writers: Writer[], platformOrigin: string) {
+  const startMs = Date.now();
+  for (let pauseMs = 80; ; pauseMs = Math.min(pauseMs + 60, 500)) {
+    const differences = await findDifferences(writers, platformOrigin);
+    if (!differences.length || Date.now() - startMs > settlingMs) return differences;
+    await setTimeout(pauseMs);
+  }
+}
