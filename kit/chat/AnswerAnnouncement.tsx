@@ -4,11 +4,11 @@ import css from "./AppQuantumChat.module.css";
 import { endingOf, endingTexts, hasWords } from "./answerEnding";
 import { type ChatViewMessage, isAgentAnswer, isBeingWritten } from "./ChatViewMessage";
 
-/** Has assistive technology say an answer that arrives while the chat is open, once it is complete. */
+/** Makes screen readers read out an answer that arrives while the chat is open, once it is complete. */
 export function AnswerAnnouncement({ messages }: { messages: readonly ChatViewMessage[] }) {
   const answer = messages.findLast(isAgentAnswer);
   const isComplete = answer && !isBeingWritten(answer);
-  // What the chat opened with is no news.
+  // An answer that was complete when the chat opened is not announced.
   const oldAnswer = useRef<ChatViewMessage["_id"] | null>(undefined);
   if (oldAnswer.current === undefined && messages.length > 0) oldAnswer.current = isComplete ? answer._id : null;
 
@@ -25,7 +25,7 @@ function spokenAnswer(answer: ChatViewMessage): string {
   return ending ? `${text} ${endingTexts[ending]}`.trim() : text;
 }
 
-/** Code, the addresses of links and on their own, the line under a table's head, and markers. */
+/** Not read out: code, the addresses of links and on their own, the line under a table's head, and markers. */
 const unspoken = /```[\s\S]*?(?:```|$)|\]\([^)]{0,999}\)|(?:https?:\/\/|www\.)[^\s)>\]]+|^[ \t|:-]+$|[*_#`|>~[\]]+/gm;
 
 /** The words of a Markdown text, without its reasoning. */

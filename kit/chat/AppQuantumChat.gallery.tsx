@@ -15,7 +15,7 @@ export const Conversation = () => <SampleChat loadEarlier messages={conversation
 const history = longConversation(200);
 const longAnswer = `${supplierTable}\n\n${withoutStreamingMark(reminderCode)} act.\n\n`.repeat(8);
 
-/** A long chat whose last answer is being written. Older messages come in at the press of the line at its head. */
+/** A long chat whose last answer is being written. A press on the line at its top loads older messages. */
 export function LongChat() {
   const [length, setLength] = useState(0);
   const [shown, setShown] = useState(100);

@@ -10,7 +10,7 @@ import { MessageList } from "./MessageList";
 import type { MessageViewProps } from "./MessageViewProps";
 
 export interface AppQuantumChatProps extends MessageViewProps, BuiltInComposerProps {
-  /** Drawn again are only messages that say something new. */
+  /** Only messages that have changed are drawn again. */
   messages?: readonly ChatViewMessage[];
   /** "asc" puts the oldest message first, anything else the newest. */
   sortOrder?: string;
@@ -22,7 +22,7 @@ export interface AppQuantumChatProps extends MessageViewProps, BuiltInComposerPr
   onLoadEarlier?: () => void;
   /** Offers the way back to a reader who has left the list's end. */
   scrollToBottom?: boolean;
-  /** False leaves an avatar to the last message of a run. */
+  /** False shows an avatar only at the last of several messages by one author. */
   showAvatarForEveryMessage?: boolean;
 
   /** In place of the messages of an empty chat. */
@@ -33,12 +33,12 @@ export interface AppQuantumChatProps extends MessageViewProps, BuiltInComposerPr
   containerHeight?: number;
   messagesContainerStyle?: CSSProperties;
 
-  /** With false `children` stand in place of the built-in composer. */
+  /** False shows `children` in place of the built-in composer. */
   renderWithVanillaInput?: boolean;
   children?: ReactNode;
 }
 
-/** The messages of one chat, with what the agents made, over the place to answer. It keeps no message itself. */
+/** The messages of one chat, with what the agents made, above the composer. The caller keeps the messages. */
 export function AppQuantumChat({
   messages = noMessages,
   sortOrder = "desc",
@@ -61,7 +61,7 @@ export function AppQuantumChat({
   const view = useSteadyRecord<MessageViewProps & BuiltInComposerProps>(viewProps);
   const sorted = inOrder(messages, sortOrder);
   const shown = inverted ? sorted.reverse() : sorted;
-  // So that a new chat's first message need not wait for it.
+  // Loaded early, so that the first message of a new chat need not wait for it.
   useEffect(() => void loadPart(() => import("@kit/text/MarkdownRenderer")), []);
   const colours = { "--agent_color": view.agentColor ?? "var(--primary)" } as CSSProperties;
 

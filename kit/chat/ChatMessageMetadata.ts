@@ -4,12 +4,12 @@ export type ProcessingStage =
 
 export interface ProcessingStatusEntry {
   activity: string;
-  /** Only its order counts. */
+  /** Only used to sort the entries. */
   timestamp: number;
 }
 
 export interface PlannerTask {
-  /** Identifies the task: of several entries with one name the first stands for it. */
+  /** Identifies the task. Of several entries with the same name only the first one counts. */
   task_name: string;
   /** "conditional" runs only if its condition holds. */
   task_type?: string | null;
@@ -84,7 +84,7 @@ export interface ExecutionResult {
   output_files?: string[] | null;
 }
 
-/** The keys of a list of generated media: lists in it are opened once, blanks and empty entries dropped. */
+/** The storage keys in a list of generated media, which may contain further lists and empty entries. */
 export function normalizeKeyList(value: unknown): string[] {
   if (!Array.isArray(value)) return [];
   return value.flat().flatMap((key) => (typeof key === "string" && key.trim()) || []);

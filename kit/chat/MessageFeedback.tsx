@@ -17,7 +17,7 @@ export interface MessageFeedbackProps {
   isOutputStream?: boolean;
 }
 
-/** Comments that are not stored yet, by message: a look into another chat takes their forms away. */
+/** Comments that are not stored yet, by message. They are kept here, because their forms end with the chat's view. */
 const begunComments = new Map<ChatViewMessage["_id"], string>();
 
 /** Asks what is wrong with an answer. Saving is up to the caller. */

@@ -38,7 +38,7 @@ export const MessageGroup = memo(function MessageGroup({
   const [drawnFrom, setDrawnFrom] = useState(Math.max(0, firstDrawn - start));
   const isComplete = drawnFrom === 0;
 
-  // After the first frame it would be too late to hear that the group is on the screen.
+  // Not in a later effect: the browser tells with the first frame that the group is on the screen.
   useLayoutEffect(() => {
     const target = element.current;
     if (isComplete || !target) return;

@@ -88,7 +88,7 @@ const wayToEnd: CSSProperties = {
   boxShadow: "var(--shadow_menu)",
 };
 
-/** The groups keep their messages when older ones are loaded: they are counted from the first one ever shown. */
+/** Groups are counted from the first message ever shown, so that they stay the same when older messages are loaded. */
 function useGroups(messages: readonly ChatViewMessage[]) {
   const originId = useRef(messages[0]?._id);
   const origin = messages.findIndex(({ _id }) => _id === originId.current);
@@ -96,7 +96,7 @@ function useGroups(messages: readonly ChatViewMessage[]) {
   return groupMessages(messages, Math.max(0, origin));
 }
 
-/** Where the messages begin that a reader at the end of the list can see at once. */
+/** The index of the first message that can be seen at the end of the list. */
 function firstOfLastScreen(messages: readonly ChatViewMessage[]): number {
   let height = 0;
   const lastUnseen = messages.findLastIndex((message) => {
@@ -106,7 +106,7 @@ function firstOfLastScreen(messages: readonly ChatViewMessage[]): number {
   return Math.min(lastUnseen + 1, messages.length - 1);
 }
 
-/** Brings older messages in above the reader, who stays where they are. */
+/** Loads older messages above the text that is being read, which stays in its place. */
 function useLoadEarlier(list: RefObject<HTMLElement | null>, onLoadEarlier?: () => void) {
   const [isLoading, setIsLoading] = useState(false);
   const newest = useRef(onLoadEarlier);
@@ -114,7 +114,7 @@ function useLoadEarlier(list: RefObject<HTMLElement | null>, onLoadEarlier?: () 
 
   useEffect(() => {
     if (!isLoading) return;
-    // At its very top the browser would not hold the place of what is read.
+    // At the very top, the browser would not keep the text that is being read in its place.
     list.current?.scrollTo({ top: 5, left: 5, behavior: "smooth" });
     const loading = setTimeout(() => newest.current?.(), 500);
     const end = setTimeout(() => setIsLoading(false), 1000);

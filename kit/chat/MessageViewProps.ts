@@ -5,7 +5,7 @@ import type { ChatViewMessage } from "./ChatViewMessage";
 
 /** What a screen tells the message view about its messages. */
 export interface MessageViewProps {
-  /** The signed-in user, whose own messages have no ground. */
+  /** The signed-in user, whose own messages have no background. */
   user?: { id?: string | null; name?: string | null; _id?: string | number };
   chatid?: string | null;
   workspaceid?: string;
@@ -82,7 +82,7 @@ export interface MessageViewProps {
   cursor?: string;
 }
 
-/** May resolve to false when it was not stored: the person can then send it again. */
+/** May resolve to false when the feedback was not stored. The user can then send it again. */
 export type HandleFeedback = (
   messageId: string | number,
   humanFeedback: "positive" | "negative",

@@ -3,7 +3,7 @@ import type { ChatViewMessage } from "./ChatViewMessage";
 
 export interface PlainOnFailureProps {
   message: ChatViewMessage;
-  /** The words alone. */
+  /** Shown when the message can't be drawn. */
   plain: ReactNode;
   children: ReactNode;
 }
@@ -19,7 +19,7 @@ export class PlainOnFailure extends Component<PlainOnFailureProps, { hasFailed: 
   }
 
   override componentDidUpdate({ message }: PlainOnFailureProps) {
-    // What comes later may be in order.
+    // A newer version of the message may be drawable.
     if (this.state.hasFailed && message !== this.props.message) this.setState({ hasFailed: false });
   }
 

@@ -3,14 +3,14 @@ import { useEffect, useState } from "react";
 
 export interface TypingTextProps extends Omit<AppTextProps, "children"> {
   textToDisplay?: string;
-  /** Of the whole text. */
+  /** The time for the whole text. */
   delayInMilliseconds?: number;
   noDelay?: boolean;
   marginLeft?: number;
   marginTopOffset?: number;
 }
 
-/** Types the Markdown text out that it is first given. */
+/** Types out a Markdown text, and ignores later changes of it. */
 export function TypingText({
   textToDisplay = "**...**",
   delayInMilliseconds = 10,

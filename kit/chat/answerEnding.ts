@@ -30,7 +30,7 @@ export function endingOf(message: ChatViewMessage): AnswerEnding | undefined {
   return status === "fulfilled" ? "empty" : "missing";
 }
 
-/** An answer may be all files, or the plan of what comes next. */
+/** Whether an answer has something besides words: it may consist of files, or of the plan of what comes next. */
 function holdsMore({ images, audios, videos, files, metadata }: ChatViewMessage): boolean {
   const { generated_images, generated_videos, generated_models, generated_audio } = metadata ?? {};
   const keys = [images, audios, videos, files, generated_images, generated_videos, generated_models, generated_audio];

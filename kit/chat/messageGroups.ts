@@ -15,8 +15,8 @@ export interface MessageGroupData {
 const groupSize = 5;
 
 /**
- * Cuts a list into the parts that are drawn, left out and compared as one: so many messages cost little more than few.
- * The parts are counted from the message at `origin`, where a new day begins a new one begins too.
+ * Cuts a list of messages into groups. Each group is drawn, left out and compared as a whole, so that many messages
+ * cost little more than a few. Groups are counted from the message at `origin`, and each day begins a new one.
  */
 export function groupMessages(messages: readonly ChatViewMessage[], origin: number): MessageGroupData[] {
   const groups: MessageGroupData[] = [];

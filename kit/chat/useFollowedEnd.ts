@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from "react";
 
-/** Keeps the end of a growing list in view for as long as the reader is there, and leaves everybody else where they read. */
+/** Keeps the end of a growing list in view while the reader is there. Somebody who reads further up is left alone. */
 export function useFollowedEnd(list: RefObject<HTMLElement | null>, isAnswering: boolean) {
   const [isAtEnd, setIsAtEnd] = useState(true);
   const isFollowing = useRef(true);
@@ -23,7 +23,7 @@ export function useFollowedEnd(list: RefObject<HTMLElement | null>, isAnswering:
   function onScroll() {
     if (!list.current) return;
     const { scrollTop, scrollHeight, clientHeight } = list.current;
-    // While the text grows the end runs ahead: only a way upwards was the reader's own.
+    // A growing text moves the end away by itself, so only scrolling up means that the reader has left it.
     if (scrollHeight - clientHeight - scrollTop <= 2) follow(true);
     else if (scrollTop < lastTop.current) follow(false);
     lastTop.current = scrollTop;

@@ -63,7 +63,7 @@ interface DocumentProps {
 interface ModeProps {
   /** Paragraphs and list items can be given intents. */
   trainMode?: boolean;
-  /** The same view of what the parser has found. */
+  /** As `trainMode`, but shows what the parser has found. */
   parseMode?: boolean;
   /** Paragraphs are questions with their answers. */
   answerMode?: boolean;

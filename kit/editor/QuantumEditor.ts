@@ -14,8 +14,8 @@ export interface QuantumEditor extends BaseEditor, ReactEditor {
   /** Sets a property of the node at a path, or of the blocks of a range. */
   attachProperty(name: string, value: unknown, at: Path | Range): void;
   /**
-   * Sets what the editor has found out by itself, such as whether a block is valid: the others get it too, but nobody can
-   * take it back. Nothing is written where it says so already, nor in a document that is only read.
+   * Sets what the editor has found out by itself, such as whether a block is valid. The others get it too, but `undo`
+   * leaves it alone. Writes nothing if the property has this value already, or if the document is only read.
    */
   noteResult(name: string, value: unknown, at: Path): void;
   /** Only where text is generated. */
@@ -23,7 +23,7 @@ export interface QuantumEditor extends BaseEditor, ReactEditor {
   /** Takes back this user's own last edit, and no other's. */
   undo(): void;
   redo(): void;
-  /** For what blocks write by themselves, such as results of an analysis: nobody wants to take that back. */
+  /** For what blocks write by themselves, such as results of an analysis: `undo` leaves it alone. */
   withoutHistory(change: () => void): void;
 }
 

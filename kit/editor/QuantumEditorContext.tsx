@@ -25,11 +25,11 @@ export interface QuantumEditorContextValue {
   /** The blocks that a snippet shows as its context at the moment. */
   indexesInContext: readonly number[];
   setIndexesInContext: (indexes: readonly number[]) => void;
-  /** A label of this editor's own, until it closes. */
+  /** Adds a label that only this editor has, until it closes. */
   addNER: (style: NERStyle) => void;
 }
 
-/** All that there is outside an editor. */
+/** For components that are drawn outside an editor. */
 const outside = { NERStyles: [], nlpConfig: {} } as Partial<QuantumEditorContextValue> as QuantumEditorContextValue;
 
 const QuantumEditorContext = createContext(outside);
@@ -57,7 +57,7 @@ export function QuantumEditorProvider({ children, editorState, rawEditorState, .
   const newestState = useRef(editorState);
   newestState.current = editorState;
   const givenStyles = props.NERStyles ?? none;
-  // Another list would be compared with the last one at each key press.
+  // Memoised, because a new list at each key press would have to be compared with the last one.
   const allStyles = useMemo(
     () => (addedStyles.length ? [...givenStyles, ...addedStyles] : givenStyles),
     [givenStyles, addedStyles],

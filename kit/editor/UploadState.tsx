@@ -13,7 +13,7 @@ interface UploadState {
   setUpload: (upload: UploadProgress | null) => void;
 }
 
-/** By itself, so that its steps draw only the picture and its button, not the document. */
+/** A context of its own, so that the progress only redraws the picture and its button, not the document. */
 const UploadContext = createContext<UploadState>({ upload: null, setUpload: () => {} });
 
 export const useUploadState = () => useContext(UploadContext);

@@ -37,7 +37,7 @@ export interface AppIconProps {
   /** Hears where the box lies in the window, at first and whenever its size changes. */
   onLayout?: (frame: DOMRect) => void;
   accessibilityLabel?: string;
-  /** The words by which people know it, where the label is for tools. */
+  /** The id of the element that names the icon for people. The label is then only for tools. */
   "aria-labelledby"?: string;
   /** Shown while the pointer is over the icon; also its name for assistive technology when there is no label. */
   tooltip?: string;

@@ -215,7 +215,7 @@ function splitOptions(rest: TextElementProps & MarkdownOptions) {
   return { markdownOptions: markdownOptions as MarkdownOptions, textProps: textProps as TextElementProps };
 }
 
-/** Types the first text out; once one stands whole, later ones are shown at once. */
+/** Types out the first text. Once it is complete, later texts are shown at once. */
 function useTypedText(content: ReactNode, isTyping: boolean, typingSpeedMs: number): ReactNode {
   const [typedLength, setTypedLength] = useState(0);
   const [hasFinished, setHasFinished] = useState(false);

@@ -7,7 +7,7 @@ interface HiddenTextProps extends HTMLAttributes<HTMLElement> {
   children: string;
 }
 
-/** What the eye sees from the screen itself, and a screen reader has to be told. */
+/** Text for screen readers only. Others can see from the screen what it says. */
 export const HiddenText = ({ as: Tag = "div", children, ...rest }: HiddenTextProps) => (
   <Tag {...rest} className={css.hidden}>
     {useTranslate()(children)}

@@ -46,9 +46,9 @@ export function LinkPreview({ url }: { url: string }) {
   );
 }
 
-/** A page may send a word now and then, and never end. */
+/** A slow page may send a word now and then, and never end. */
 const patienceMs = 10_000;
-/** Thousands of elements in each other would take long to read. */
+/** Tags that the preview doesn't need. Thousands of nested ones would take long to parse. */
 const otherTags = /<(?!!--|\/?(?:meta|script|style|title)\b)/gi;
 
 const hide = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
@@ -65,7 +65,7 @@ const hasCard = (url: string) =>
 
 async function readPreview(url: string, signal: AbortSignal): Promise<Preview> {
   const response = await fetch(url, { signal, credentials: "omit", referrerPolicy: "no-referrer" });
-  // A link may lead to a film of two hours.
+  // A link may lead to a large file, such as a film.
   if (!response.headers.get("content-type")?.includes("html")) throw new Error("Not a page");
   const body = await readBeginning(response);
   if (/youtube\.com|youtu\.be/.test(url)) {
@@ -82,7 +82,7 @@ async function readPreview(url: string, signal: AbortSignal): Promise<Preview> {
   };
 }
 
-/** A page says at its beginning what it is. */
+/** The title and the description of a page are at its beginning. */
 const enoughCharacters = 100_000;
 
 /** The rest is not transferred: it may be without end. */

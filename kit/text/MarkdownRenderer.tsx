@@ -19,7 +19,7 @@ export type { S3downloadUrlRequest };
 
 /** What AppText hands on in Markdown mode. */
 export interface MarkdownOptions {
-  /** More text will follow. As part of a long text, the mark at its end would have the whole of it copied each time. */
+  /** More text will follow. A streaming mark at its end says the same, but adding one copies a long text each time. */
   isStillWritten?: boolean;
   /** Shows the bar with the copy icon while the pointer is over the text. */
   showCopyButton?: boolean;
@@ -87,7 +87,7 @@ export default function MarkdownRenderer(props: MarkdownRendererProps) {
   };
 
   async function copy() {
-    // Screens tell the user of it.
+    // The screen tells the user that the answer was copied.
     if (content.current && (await copyRenderedAnswer(content.current))) props.onCopy?.();
   }
   function speak() {
@@ -154,7 +154,7 @@ function useStreaming(hasMark: boolean): boolean {
 function linkedPages(content: Element): string[] {
   const links = [...content.querySelectorAll('a[href^="http"]')];
   const addresses = links
-    // A link in a drawing has no address that reads as text.
+    // Links in drawings are left out, because their `href` is no text.
     .filter((link) => link instanceof HTMLAnchorElement && link.title !== "vqframe")
     .map((link) => (link as HTMLAnchorElement).href);
   return [...new Set(addresses)].filter((address) => !isPlatformAddress(address)).slice(0, 6);

@@ -13,7 +13,7 @@ const previews: (keyof typeof previewPages)[] = ["viewHTML", "smartPreview", "vi
 for (const name of previews) page[name] = (id) => void openPreview(name, codeOf(id));
 
 async function openPreview(name: keyof typeof previewPages, code: string) {
-  // Opened at once: later it would no longer count as the user's own wish.
+  // Opened at once: later the browser would block it, because the press was too long ago.
   const preview = window.open("", "_blank");
   if (!preview) return;
   preview.opener = null;
@@ -28,7 +28,7 @@ async function openPreview(name: keyof typeof previewPages, code: string) {
   const html = previewPages[name](code);
   // A document of the page's own folder: only there does the desktop shell let foreign scripts run.
   frame.src = new URL("/preview.html", location.href).href;
-  // In its sandbox it has no origin that could be named here.
+  // "*", because a page in a sandbox has no origin that could be named here.
   frame.addEventListener("load", () => frame.contentWindow?.postMessage(html, "*"), { once: true });
   preview.document.title = /<title>([^<]*)/.exec(html)?.[1] ?? "Preview";
   preview.document.body.replaceChildren(frame);
@@ -36,7 +36,7 @@ async function openPreview(name: keyof typeof previewPages, code: string) {
 
 let viewsOnScreen = 0;
 
-/** Keeps `copyToClipboard` in the page while a Markdown view shows. Answers what takes it away again. */
+/** Keeps `copyToClipboard` in the page while a Markdown view shows. Returns the function that removes it. */
 export function offerCopying(): () => void {
   viewsOnScreen += 1;
   page.copyToClipboard = (id) => void copyCode(id);
@@ -60,7 +60,7 @@ async function copyCode(id: string) {
   }
 }
 
-/** For a moment. */
+/** Shows a text on a "Copy" button for a moment. */
 function showOnButton(id: string, text: string) {
   const button = document.getElementById(id);
   if (!button) return;

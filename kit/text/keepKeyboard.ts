@@ -1,9 +1,10 @@
 /**
- * A page in a frame can take the keyboard at any time, and with it what the person is typing elsewhere. It is given back
- * unless the person has gone there. Some pages begin with their first field; one that goes on is closed.
+ * A page in a frame can take the keyboard focus at any time, and with it what the user is typing elsewhere. This file
+ * gives the focus back, unless the user has gone into the frame. Some pages focus their first field when they open. A
+ * page that takes the focus again and again is closed.
  */
 const mostAttempts = 3;
-/** So long the browser remembers a press. */
+/** For this long after a press, the browser counts the user as active. */
 const pressMs = 5000;
 const tabMs = 100;
 
@@ -37,7 +38,7 @@ addEventListener("blur", ({ target, timeStamp }) => {
   const count = (attempts.get(frame) ?? 0) + 1;
   attempts.set(frame, count);
   if (count === mostAttempts) frame.srcdoc = "This page took the keyboard again and again, and was closed.";
-  // Until this event is over the frame would get it all the same.
+  // Before this event is over, the frame would get the focus all the same.
   setTimeout(() => {
     frame.blur();
     if (left instanceof HTMLElement) left.focus({ preventScroll: true });

@@ -9,10 +9,10 @@ import {
   widestCell,
 } from "./markupBounds";
 
-/** Marks elements of our own in sanitised markup. No text can forge it, since its name is drawn anew each time the page loads. */
+/** Marks elements of our own in sanitised markup. Its name is random, so that no text can forge it. */
 export const ownAttribute = `data-${crypto.getRandomValues(new Uint32Array(4)).join("")}`;
 
-/** Six characters, of which the first is a digit: no element that is named so can pass for anything of the program. */
+/** Six characters that begin with a digit, as no name in the program does: so the two can't be confused. */
 export const randomName = () =>
   Math.floor(Math.random() * 10 * 36 ** 5)
     .toString(36)
@@ -26,7 +26,7 @@ purify.setConfig({
   ADD_ATTR: ["target", ownAttribute],
   // A style sheet would restyle the whole page.
   FORBID_TAGS: ["style", "form", ...costlyTags],
-  // The first would press controls of the program, by their names, or lay the text over it.
+  // The first group could press controls of the program by their ids, or lay the text over the program.
   FORBID_ATTR: [
     ...["for", "command", "commandfor", "popover", "popovertarget", "popovertargetaction"],
     ...costlyAttributes,
@@ -35,7 +35,8 @@ purify.setConfig({
   RETURN_DOM_FRAGMENT: true,
 });
 
-// Names get a digit before them. Each drawing has its own, or it would take the colours of a neighbour's.
+// All names get a digit before them, so that they can't be those of the program. In a drawing they also begin with the
+// drawing's own name, or it would use the colours of another drawing with the same names.
 purify.addHook("beforeSanitizeAttributes", (element) => {
   if (element.localName === "svg" && !element.parentElement?.closest("svg")) {
     element.setAttribute(ownAttribute, randomName());
@@ -45,7 +46,7 @@ purify.addHook("uponSanitizeAttribute", (element, attribute) => {
   const { attrName, attrValue } = attribute;
   const renamed = (name: string) => {
     const drawing = element.closest(`svg[${ownAttribute}]`)?.getAttribute(ownAttribute) ?? "";
-    // With other signs one name could be written in two ways.
+    // Other signs are removed, because with them the same name could be written in two ways.
     return drawing + name.replace(/[^\p{L}\p{N}_.:-]/gu, "").replace(/^\D/, "0$&");
   };
   if (/^(?:id|name|list|headers|aria-(?:describedby|labelledby))$/.test(attrName)) {
@@ -74,14 +75,14 @@ purify.addHook("afterSanitizeAttributes", (element) => {
   }
   if (element.localName === "iframe") {
     if (!/^https?:\/\//i.test(element.getAttribute("src") ?? "")) element.removeAttribute("src");
-    // It could open windows and raise dialogs without end, and nobody would know whose they are.
+    // Otherwise the page could open windows and dialogs without end, and nobody would know whose they are.
     element.setAttribute("sandbox", "allow-scripts allow-forms");
     element.setAttribute("loading", "lazy");
   }
 });
 
 function sanitized(html: string): DocumentFragment {
-  // Where nothing stands before it, a set of frames takes the place of all that follows.
+  // Without an element before it, a "<frameset>" would replace all that follows.
   const content = purify.sanitize(`<br>${html}`, { RETURN_DOM_FRAGMENT: true }) as DocumentFragment;
   content.firstChild?.remove();
   for (const drawing of content.querySelectorAll(`svg[${ownAttribute}]`)) boundDrawing(drawing);
@@ -91,7 +92,7 @@ function sanitized(html: string): DocumentFragment {
 
 const photo = /^data:image\/(?:a?png|avif|bmp|gif|jpe?g|webp|x-icon)[;,]/i;
 
-/** The address of a picture may hold a whole drawing. */
+/** Sanitises the drawing that a picture's address may contain. */
 function sanitizePicture(picture: Element) {
   for (const name of ["src", "href", "xlink:href"]) {
     const address = picture.getAttribute(name) ?? "";
@@ -115,7 +116,7 @@ function drawingIn(address: string): Element | null {
 }
 
 function addressOf(drawing: Element): string {
-  // A new name would have the picture loaded again at each update.
+  // The drawing's random name is removed: with a new one the picture would be loaded again at each update.
   const name = drawing.getAttribute(ownAttribute) ?? "";
   drawing.removeAttribute(ownAttribute);
   const markup = new XMLSerializer().serializeToString(drawing).replaceAll(name, "");

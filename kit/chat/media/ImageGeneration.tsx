@@ -13,7 +13,7 @@ export interface ImageGenerationProps extends FileStorage {
   onImageSelected?: (address: string | null, key: string | null) => void;
 }
 
-/** The same file has another signature each time it is asked for. */
+/** A file's address without its signature, which differs each time. */
 const unsigned = (address?: string | null) => address?.split("?")[0];
 
 /** The images that an agent made. Of several the user may choose one to refine. */

@@ -40,7 +40,7 @@ export function ImagePreview({
     return (
       <AppTouchable
         className={css.picture}
-        // A share of the width is one of this preview's place.
+        // So that a width in percent refers to the place of this preview.
         style={imgStyle && { width: "100%" }}
         accessibilityLabel={fileName}
         onPress={() => openFile(address)}
@@ -49,7 +49,7 @@ export function ImagePreview({
       </AppTouchable>
     );
   }
-  // Between its steps a planner writes files for itself.
+  // A planner's own files, which it writes between its steps.
   if (path.includes("output/_internal_step_")) return null;
   return (
     <AppText

@@ -21,7 +21,7 @@ const kinds = new Map(
 
 export const fileKindFromExtension = (extension?: string): FileKind => kinds.get(extension ?? "") ?? "file";
 
-/** A file's own name. In the storage the time of its sending stands before it, in milliseconds. */
+/** A file's own name, without the upload time that the storage puts before it. */
 export const fileNameOf = (key: string) =>
   key.slice(key.lastIndexOf("/") + 1).replace(key.startsWith("imported_") ? /^\d{13}(?=[^.])/ : "", "");
 

@@ -33,7 +33,7 @@ async function open(count: number): Promise<number> {
   return duration;
 }
 
-/** Shows a chat of so many messages, and gives the function that writes at an answer under them, frame by frame. */
+/** Shows a chat of `count` messages. Returns the function that lets an answer under them grow, frame by frame. */
 async function stream(count: number) {
   const root = createRoot(place);
   const messages = longConversation(count);
@@ -52,7 +52,7 @@ async function stream(count: number) {
   return { write, close: () => root.unmount() };
 }
 
-/** Has an answer arrive and be finished, up to its last word and the colours of its code. */
+/** Shows an answer that grows, and waits until it is complete with the colours of its code. */
 async function receive(text: string) {
   const root = createRoot(place);
   const question = answer("Hello.");

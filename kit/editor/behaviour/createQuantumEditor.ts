@@ -18,7 +18,7 @@ interface Creation extends EditorOptions {
   base?: Editor;
 }
 
-/** The rules of each editor object stand on it once and read its newest options. */
+/** The newest options of each editor object. The rules are added to it only once, and read them here. */
 const optionsOf = new WeakMap<Editor, EditorOptions>();
 
 /** Builds the editor object with the document's rules. For a base that has them already it only changes the options. */

@@ -40,7 +40,7 @@ const HTML_MARK_TAGS: Record<string, (tag: HTMLElement) => Marks> = {
 const colourMark = (kind: string, colour: string | undefined): Marks =>
   colour ? { [kind + colour.charAt(0).toUpperCase() + colour.slice(1)]: true } : {};
 
-/** What a node of a parsed page becomes in a document: texts are still bare where nothing has marked them. */
+/** What a node of a parsed page becomes in a document. Text without marks is a plain string at first. */
 export type Deserialized = string | QuantumNode;
 
 export function deserializeFromHTML(node: Node): Deserialized | Deserialized[] | null {
@@ -50,7 +50,7 @@ export function deserializeFromHTML(node: Node): Deserialized | Deserialized[] |
   const { nodeName } = tag;
   if (nodeName === "BR") return "\n";
 
-  // The code inside preformatted text is no more code than the rest.
+  // In "<pre><code>" only the first tag counts.
   const source = nodeName === "PRE" && tag.firstChild?.nodeName === "CODE" ? tag.firstChild : tag;
   const converted = [...source.childNodes].flatMap((child) => deserializeFromHTML(child) ?? []);
   const children: Deserialized[] = converted.length > 0 ? converted : [{ text: "" }];

@@ -6,8 +6,8 @@ import { tableAt } from "./withTables";
 const emptyLine: QuantumElement = { type: "paragraph", children: [{ text: "" }] };
 
 /**
- * Puts blocks, or a part of a text, where the user is. In the middle of a text the outer blocks join it: of a list only
- * the outer entry, and of a table nothing. The framework would tear both apart.
+ * Inserts blocks, or a part of a text, at the selection. In the middle of a text, the first and the last block join the
+ * text around them. Of a list only the outer entry joins, and a table doesn't: the framework would tear both apart.
  */
 export function insertBlocks(editor: Editor, nodes: QuantumNode[]) {
   if (!editor.selection) Transforms.select(editor, Editor.end(editor, []));
@@ -20,7 +20,7 @@ export function insertBlocks(editor: Editor, nodes: QuantumNode[]) {
     const isAt = (isEdge: typeof Editor.isStart) => !block || !anchor || isEdge(editor, anchor, block[1]);
     const isAtStart = isAt(Editor.isStart);
     const isAtEnd = isAt(Editor.isEnd);
-    // An empty line gives way to the blocks as they are.
+    // At the edge of a text no block has to join it.
     const opened = isAtStart ? nodes : openEdge(editor, nodes, "start");
     editor.insertFragment((isAtEnd ? opened : openEdge(editor, opened, "end")) as Descendant[]);
     liftFromLists(editor, isObject);
@@ -29,7 +29,7 @@ export function insertBlocks(editor: Editor, nodes: QuantumNode[]) {
 
 export const isPartOfText = (editor: Editor, nodes: QuantumNode[]) => !Editor.hasBlocks(editor, { children: nodes });
 
-/** Ends in a line that can join a text. */
+/** Gives blocks a line at one edge that can join a text. */
 function openEdge(editor: Editor, nodes: QuantumNode[], edge: "start" | "end"): QuantumNode[] {
   const isStart = edge === "start";
   const outer = nodes.at(isStart ? 0 : -1);

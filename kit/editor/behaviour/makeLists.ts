@@ -1,4 +1,4 @@
-/** What a desktop word processor says of a line that it shows in a list, and of the sign before it. */
+/** How a desktop word processor marks the lines of a list, and the sign before each. */
 const isEntry = (line: Element) => /mso-list:\s*l\d/i.test(line.getAttribute("style") ?? "");
 const signs = "[style*='mso-list:ignore' i], [style*='mso-list: ignore' i]";
 
@@ -13,7 +13,7 @@ export function makeLists(body: HTMLElement) {
     if (!isEntry(line) && !sign) continue;
     const kind = isEntry(line) && ordinal.test(line.querySelector(signs)?.textContent ?? "") ? "ol" : "ul";
     for (const element of line.querySelectorAll(signs)) element.remove();
-    // It may still be there, as plain text.
+    // The sign may still be there, as plain text.
     if (sign && line.textContent === text) cutStart(line, sign.length);
 
     const before = line.previousElementSibling;

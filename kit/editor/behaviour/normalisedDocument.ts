@@ -14,7 +14,7 @@ export function normalisedDocument(blocks: QuantumDocument, options: EditorOptio
   return editor.children as QuantumDocument;
 }
 
-/** There is always text for the caret, also before and after a link. */
+/** Whether there is text for the caret everywhere, also before and after a link. */
 function isInForm(editor: Editor, node: QuantumNode): boolean {
   if (Node.isText(node)) return true;
   const { children } = node;

@@ -4,10 +4,10 @@ import { QuantumConfig } from "../library/QuantumConfig";
 
 const objectTypes = ["image", "editable-void", "table"];
 
-/** Whether a block is no text. It keeps its type wherever it lands, also in an editor that cannot show it. */
+/** Whether a block is something other than text. It always keeps its type, also in an editor that cannot show it. */
 export const isObject = ({ type }: QuantumNode) => objectTypes.includes(type ?? "");
 
-/** Puts blocks that are no entries of a list between two lists. */
+/** Takes blocks that are no entries out of lists. A list with entries before and after such a block becomes two. */
 export function liftFromLists(editor: Editor, isNoEntry: (node: QuantumNode) => boolean) {
   const isMisplaced = (node: object, path: Path) =>
     path.length === 2 &&

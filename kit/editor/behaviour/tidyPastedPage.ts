@@ -1,7 +1,7 @@
 import { makeLists } from "./makeLists";
 
 const invisible = "style, script, template, title, meta, link, noscript, img[src^='file:']";
-/** Tags that stand for a line of their own without having a form in documents. */
+/** Tags that begin a new line, but have no counterpart in documents. */
 const loose = "div, section, article, header, footer, main, aside, address, figure, figcaption, dt, dd, center";
 const blocks = `p, h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre, table, ${loose}`;
 

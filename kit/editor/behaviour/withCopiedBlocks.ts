@@ -3,10 +3,10 @@ import type { QuantumNode } from "../documentValues";
 import { generateStringFromElement } from "../getPlainText";
 import { isSound } from "../shared/checkOperation";
 
-/** Only our own editors write it. As a page, blocks would lose what no page can hold. */
+/** Only our own editors write this format. It keeps what HTML can't express. */
 const ownFormat = "application/x-velquora-blocks";
 
-/** What is copied comes back as it was. Other programs get a page, and text that keeps its lines. */
+/** Blocks that are copied and pasted stay as they were. Other programs get HTML, and text that keeps its lines. */
 export function withCopiedBlocks(editor: Editor) {
   const { setFragmentData } = editor;
 
@@ -22,17 +22,17 @@ export function withCopiedBlocks(editor: Editor) {
     try {
       setFragmentData(data, originEvent);
     } catch (error) {
-      // What is not on the screen has no page. The blocks are copied all the same.
+      // What is not on the screen has no HTML. The blocks are copied all the same.
       console.warn("The selection cannot be copied as a page:", error);
     }
     const blocks = editor.getFragment();
     data.setData(ownFormat, JSON.stringify(isPartOfBlock(editor, selection) ? textOf(editor, blocks) : blocks));
-    // Names and buttons that stand beside the text on screen stay behind.
+    // Made from the blocks, without the names and buttons that the screen shows beside the text.
     data.setData("text/plain", blocks.flatMap(linesOf).join("\n"));
   };
 }
 
-/** Some words of a heading are no heading, and those of a cell no table. */
+/** Whether only a part of a block is selected: some words of a heading are pasted as words, not as a heading. */
 function isPartOfBlock(editor: Editor, selection: Range) {
   const isTextBlock = (node: Node) =>
     Element.isElement(node) && !editor.isVoid(node) && Editor.hasInlines(editor, node);

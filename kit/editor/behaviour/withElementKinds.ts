@@ -13,7 +13,7 @@ export function withElementKinds(editor: Editor, options: CurrentOptions) {
   editor.insertBreak = () => {
     const [picture] = Editor.void(editor, { mode: "highest" }) ?? [];
     if (!picture || editor.isInline(picture)) insertBreak();
-    // It cannot be split: a line begins behind it.
+    // A block with its own controls cannot be split, so a new line begins behind it.
     else Transforms.insertNodes(editor, { type: "paragraph", children: [{ text: "" }] });
   };
   editor.isVoid = (element) => {

@@ -11,7 +11,7 @@ import { tidyPastedPage } from "./tidyPastedPage";
 import { ownBlocksIn } from "./withCopiedBlocks";
 import { tableAt } from "./withTables";
 
-/** A sign without width, which the page shows where there is no text. A drag from there brings it along. */
+/** The page has a character without width where there is no text. Dragged text may contain it. */
 const withoutPlaceholder = (text: string) => text.replaceAll("\uFEFF", "");
 
 const withoutPlaceholders = (node: QuantumNode): QuantumNode =>
@@ -31,7 +31,10 @@ export function withInsertedContent(editor: Editor, options: CurrentOptions) {
   editor.insertFragment = (nodes, fragmentOptions) =>
     insertFragment((nodes as QuantumNode[]).map(withoutPlaceholders), fragmentOptions);
 
-  /** Whether blocks have nothing but words, which are all that can go into a cell: a paragraph would tear the row apart. */
+  /**
+   * Whether blocks hold only words. Into a cell of a table just these are inserted: a paragraph would tear the row
+   * apart.
+   */
   const areOnlyWords = (nodes: QuantumNode[]) => !isPartOfText(editor, nodes) && !nodes.some(isObject);
 
   editor.insertData = (data) => {

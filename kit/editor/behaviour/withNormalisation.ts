@@ -14,7 +14,7 @@ export function withNormalisation(editor: Editor, options: CurrentOptions) {
   const isRootInOrder = rootCheck(editor, options);
 
   editor.normalizeNode = (entry: NodeEntry, normalizeOptions: NormalizeOptions) => {
-    // A shared document that waits for its content.
+    // A shared document whose content has not arrived yet.
     if (editor.children.length === 0) return;
     const [node, path] = entry;
     if (path.length === 0) {
@@ -44,7 +44,7 @@ function rootCheck(editor: Editor, options: CurrentOptions) {
       (!isSingleLine || children.length === 1) &&
       children.every(
         (block, index) =>
-          // A title may have moved.
+          // Only a block at the same index counts as checked, because a title may have moved.
           (block === checkedBlocks[index] && index > 0) ||
           (Element.isElement(block) && !editor.isInline(block) && !(forceTitle && isMisplaced(block, index))),
       );
@@ -76,7 +76,7 @@ function putTitleFirst(editor: Editor): boolean {
   return index >= 0;
 }
 
-/** A list gives its first entry as the title. What is no text stays as it is, under a title of its own. */
+/** Of a list, the first entry becomes the title. Something other than text stays as it is, below a new title. */
 function makeTitle(editor: Editor, first: QuantumElement) {
   if (isList(first)) Transforms.liftNodes(editor, { at: [0, 0] });
   else if (isObject(first) || Editor.hasBlocks(editor, first)) {

@@ -17,7 +17,7 @@ import { AppQuantumAQuestionBlock } from "./training/AppQuantumAQuestionBlock";
 import { AppQuantumNERComponent } from "./training/AppQuantumNERComponent";
 import { AppQuantumTrainingBlock } from "./training/AppQuantumTrainingBlock";
 
-/** What the editor tells every element. It changes rarely: a new record draws the whole document anew. */
+/** What the editor tells every element. It must change rarely, since each new record redraws the whole document. */
 export interface ElementOptions {
   readOnly?: boolean;
   trainMode?: boolean;

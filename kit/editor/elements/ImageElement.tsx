@@ -43,7 +43,7 @@ function Uploading({ element, ...storage }: PictureProps) {
   );
 }
 
-/** Whoever sent a picture may have left before it arrived. It is shown as soon as somebody can read it. */
+/** Ends the loading state when the picture can be read: the person who sent it may have left before it arrived. */
 function Arrival({ element, ...storage }: PictureProps) {
   const block = useBlock(element);
   const { address } = useAddress(element, storage);

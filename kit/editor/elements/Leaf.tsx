@@ -22,7 +22,7 @@ const markOf = (kind: string, colour: string) => `${kind}${colour[0]?.toUpperCas
  */
 export function Leaf({ attributes, children, leaf, text, NERStyles, readOnly }: LeafProps) {
   const labels = labelsOf(leaf);
-  // Most runs have none, and a workspace may have thousands.
+  // Not searched for runs without labels: most have none, and a workspace may have thousands of styles.
   const entity = labels.length > 0 ? NERStyles.find(({ label }) => labels.includes(label)) : undefined;
   const isHit = leaf.highlight === true;
   let content: ReactNode = children;

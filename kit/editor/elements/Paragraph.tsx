@@ -30,7 +30,7 @@ export function Paragraph({ attributes, children, element, style, ...options }: 
   );
 }
 
-/** Asks for a text in an empty paragraph. Only empty ones follow the caret: a document may have thousands of others. */
+/** The hint in an empty paragraph. Only empty ones follow the caret, since a document may have thousands of others. */
 function EmptyLineHint({ element, isLineByLine }: { element: QuantumElement; isLineByLine?: boolean }) {
   const isShown = useSlateSelector((editor) => isHintShown(editor, element, isLineByLine), undefined, {
     deferred: true,

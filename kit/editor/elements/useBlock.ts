@@ -51,7 +51,7 @@ export function useBlock(element: QuantumElement): Block {
   }, [editor, key]);
 }
 
-/** For the moment between an edit and its drawing. */
+/** Finds a block after an edit that has not been drawn yet, when the framework does not know its path. */
 function search(editor: QuantumEditor, key: object): Path | undefined {
   for (const [node, path] of Node.elements(editor)) if (ReactEditor.findKey(editor, node) === key) return path;
   return undefined;

@@ -90,7 +90,7 @@ const startsAtRight = (text: string) => /^\P{L}*[\p{sc=Hebr}\p{sc=Arab}\p{sc=Syr
 const directionOf = (block: QuantumElement): IParagraphOptions =>
   startsAtRight(generateStringFromElement(block)) ? { bidirectional: true } : {};
 
-/** They refuse a whole file for one character that its format does not know. */
+/** Word processors refuse a whole file for one character that its format does not know. */
 const unwritable = /[^\P{Cc}\t\n]|[\uFFFE\uFFFF]|\p{Cs}/gu;
 
 /** A run for each line of a text. */

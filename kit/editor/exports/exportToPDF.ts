@@ -14,7 +14,7 @@ const style = `
 
 /** Opens the document in a window of its own and prints it. The print dialog can save it as a PDF. */
 export async function exportToPDF(value: QuantumDocument, storage: PictureStorage = {}): Promise<true> {
-  // At once: a window that opens later than its press is blocked.
+  // Opened at once: a window that opens some time after the press is blocked.
   const printWindow = window.open("", "_blank");
   try {
     if (!printWindow) throw new Error("The window was blocked");
@@ -23,7 +23,7 @@ export async function exportToPDF(value: QuantumDocument, storage: PictureStorag
       `<!DOCTYPE html><html><head><meta charset="utf-8"><title>Document</title><style>${style}</style></head>` +
         `<body>${blocks.map(serializeToHTML).join("")}</body></html>`,
     );
-    // Writing has taken the window's listeners away. Its load waits for the pictures.
+    // Added after writing, which removes the window's listeners. The event waits for the pictures.
     printWindow.addEventListener("load", () => printWindow.print(), { once: true });
     printWindow.document.close();
     return true;
@@ -34,7 +34,7 @@ export async function exportToPDF(value: QuantumDocument, storage: PictureStorag
   }
 }
 
-/** Pictures of the workspace are known by their names alone. One that cannot be had must not hold up the others. */
+/** Gives stored pictures an address that can be read. One without an address must not hold up the others. */
 async function withReadablePictures(node: QuantumNode, storage: PictureStorage): Promise<QuantumNode> {
   if (!node.children) return node;
   if (node.type === "image" && node.isPrivate && node.url) {

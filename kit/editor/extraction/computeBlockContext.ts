@@ -43,7 +43,7 @@ const endWithPunctuation = (text: string) => (/[.?!;:)\]}]$/.test(text) ? text :
 
 function contextStartIndex(used: readonly number[], blocks: readonly QuantumElement[], index: number) {
   const [low, high] = [Math.min(...used), Math.max(...used)];
-  // Nothing lies behind the block; so it is, too, where there is no context at all.
+  // There is no text behind the block, or no context at all.
   if (high <= index) return 0;
   const lengthFrom = (first: number) => getPlainText(blocks.slice(first, high)).length;
   const contextLength = lengthFrom(low);

@@ -4,7 +4,7 @@ import { generateStringFromElement } from "../getPlainText";
 import { type DocumentSource, type PositionedRun, passagesOf, pathOf, positioned } from "./positions";
 import { labelsOf } from "./textMarks";
 
-/** A label with the characters of its block between which the text lies. */
+/** A label, and where its text starts and ends in the block. */
 export type EntityTriple = [label: string | undefined, start: number, end: number];
 
 export interface EntityLocation {

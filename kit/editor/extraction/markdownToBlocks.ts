@@ -94,7 +94,7 @@ function readLine(tokens: Token[]) {
 const pictureOf = (url: string): QuantumElement => ({
   ...element("image", { text: "" }),
   url,
-  // The name of a file that the workspace has stored.
+  // An address without a scheme is the name of a file that the workspace has stored.
   ...(!/^\w+:/.test(url) && { url: parser.normalizeLinkText(url), isPrivate: true }),
 });
 

@@ -10,7 +10,7 @@ export interface DocumentSource {
   noteResult?: QuantumEditor["noteResult"];
 }
 
-/** A part of a block with the characters between which it lies there. */
+/** A part of a block, and where it starts and ends in the block's text. */
 export type PositionedRun = QuantumNode & { start: number; end: number };
 export type PositionedElement = Omit<QuantumElement, "children"> & { children: PositionedRun[] };
 

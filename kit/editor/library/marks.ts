@@ -22,7 +22,7 @@ export function toggleMark(editor: Editor, mark: string) {
   else if (!mark.endsWith("Transparent")) Editor.addMark(editor, mark, true);
 }
 
-/** The selection may lie where the document no longer reaches. */
+/** Returns undefined on an error: the selection may lie behind the end of a document that has become shorter. */
 export function quietly<Result>(read: () => Result): Result | undefined {
   try {
     return read();

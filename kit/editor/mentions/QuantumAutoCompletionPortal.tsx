@@ -13,7 +13,7 @@ interface QuantumAutoCompletionPortalProps {
   onChoose: (candidate: string) => void;
 }
 
-/** The names that can end what has been typed, below it. */
+/** A list of the names that begin with what is being typed, below it. */
 export function QuantumAutoCompletionPortal(props: QuantumAutoCompletionPortalProps) {
   const { editor, trigger, candidates, current, onChoose } = props;
   const [place, setPlace] = useState<{ top: number; left: number }>();

@@ -15,9 +15,9 @@ export interface SharedEditor extends QuantumEditor {
   sharedRoot: Y.XmlText;
   /** Writes the newest changes into the shared document. Runs by itself after every change. */
   flush(): void;
-  /** Grows with every edit of this user, not with those of others or of the blocks themselves. */
+  /** Grows with every edit of this user, not with those of others or those that blocks make by themselves. */
   ownEditCount: number;
-  /** Tells of every change of the blocks or the selection. Returns what ends it. */
+  /** Tells of every change of the blocks or the selection. Returns the function that stops this. */
   followChanges(onChange: () => void): () => void;
   toStored(range: Range | null): StoredRange | null;
   /** Null where the place is gone. */
@@ -51,7 +51,7 @@ export interface ConnectionState {
   failedAttempts: number;
 }
 
-/** The way to the others: one for as long as a document is open, however often its connection is renewed. */
+/** The connection to the others. It stays the same object while a document is open, also after a lost network. */
 export interface SharedConnection {
   awareness: Awareness;
   state(): ConnectionState;

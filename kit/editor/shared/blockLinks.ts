@@ -6,17 +6,18 @@ import { piecesOf } from "./sharedText";
 
 export type BlockLinks = ReturnType<typeof createBlockLinks>;
 
-/** A part of a shared text. */
+/** A part of a text, given by its start and its length. */
 export type Stretch = [index: number, length: number];
 
 /**
- * Which element object of the editor stands for which shared text. Every edit makes new objects. A shared text may also
- * hold what only other programs can read: the editor shows nothing of it, so that indexes differ between the two.
+ * Knows which element of the editor stands for which shared text. Every edit makes new element objects, which are
+ * linked again. A shared text may also hold something that only other programs can read. The editor doesn't show it, so
+ * a character can have one index in the editor and another in the shared text.
  */
 export function createBlockLinks(root: Y.XmlText) {
   const sharedByElement = new WeakMap<object, Y.XmlText>();
   const shown = new WeakSet<object>();
-  /** Where to look first. */
+  /** The index at which `pathOf` last found a shared text in its parent. It looks there first. */
   const lastIndexes = new WeakMap<Y.XmlText, number>();
 
   function remember(element: QuantumElement, shared: Y.XmlText) {
@@ -27,7 +28,7 @@ export function createBlockLinks(root: Y.XmlText) {
   const isShown = ({ content }: Y.Item) =>
     content instanceof Y.ContentString || (content instanceof Y.ContentType && shown.has(content.type));
 
-  /** Where a part of what is shown stands, in as many stretches as other programs have made of it. */
+  /** Where a part of the shown text is in the shared one: in several stretches, if something unseen divides it. */
   function stretchesIn(shared: Y.XmlText, start: number, length: number): Stretch[] {
     const stretches: Stretch[] = [];
     let index = 0;
@@ -51,7 +52,7 @@ export function createBlockLinks(root: Y.XmlText) {
     remember,
     stretchesIn,
 
-    /** Where something is written: behind what is shown before it. */
+    /** The index at which to write something: directly after the character that is shown before it. */
     indexIn(shared: Y.XmlText, shownIndex: number) {
       const [stretch] = shownIndex > 0 ? stretchesIn(shared, shownIndex - 1, 1) : [];
       return stretch ? stretch[0] + 1 : 0;
@@ -74,7 +75,7 @@ export function createBlockLinks(root: Y.XmlText) {
     sharedAt: (tree: Parent, path: Path) =>
       path.length ? (sharedByElement.get(parentAt(tree, path)) as Y.XmlText) : root,
 
-    /** Records what the element at a path, and those around it, stand for. */
+    /** Links the element at a path, and those around it, to their shared texts. */
     linkUpwards(tree: Parent, path: Path, shared: Y.XmlText) {
       let current = shared;
       for (let at = path; at.length; at = Path.parent(at)) {
@@ -83,7 +84,7 @@ export function createBlockLinks(root: Y.XmlText) {
       }
     },
 
-    /** Records what the elements inside one stand for. */
+    /** Links the elements inside an element to their shared texts. */
     linkInside({ children }: Parent, shared: Y.XmlText) {
       const inner = piecesOf(shared).flatMap(({ element }) => element ?? []);
       for (const child of children) {

@@ -3,8 +3,8 @@ import type { QuantumNode } from "../documentValues";
 import type { Parent } from "./sharedBlocks";
 
 /**
- * Throws where an operation does not fit the blocks, before anything has changed. The framework takes some of these, and
- * the shared document would be left half-written.
+ * Throws if an operation does not fit the blocks, before anything has changed. The framework would accept some of these
+ * operations, and the shared document would be left half-written.
  */
 export function checkOperation(tree: Parent, operation: Operation) {
   if (operation.type === "set_selection") return;

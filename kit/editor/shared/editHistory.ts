@@ -3,7 +3,7 @@ import type { Mover, Place } from "./movedText";
 import type { MoveLog } from "./moveLog";
 import { idAfter, idBefore, isEqual, itemOf, lengthOf, type Piece, type Properties, piecesBetween } from "./sharedText";
 
-/** Typing on without a longer pause is undone at once. */
+/** What is typed without a longer pause is undone together. */
 const pauseMs = 1000;
 const keptBatches = 200;
 const undoing = { undoing: true };
@@ -24,7 +24,7 @@ interface Batch<Selection> {
   after: Selection;
 }
 
-/** Where an edit starts and where it stops, as names: typing on, deleting on and filling in one field give equal ones. */
+/** Names of the places where an edit starts and stops. An edit that continues another starts where that one stops. */
 export interface Stroke {
   start: string;
   end: string;
@@ -33,9 +33,9 @@ export interface Stroke {
 export type EditHistory<Selection> = ReturnType<typeof createEditHistory<Selection>>;
 
 /**
- * Edits that know their way back. Each records a step that undoes it, in terms of character ids, so the step finds the
- * text wherever others have moved it, and touches nothing that others wrote. Steps are edits themselves: undoing records
- * the redo.
+ * Edits of the shared text that can be undone. Each records a step that takes it back. A step knows the characters by
+ * their ids. So it finds the text wherever others have moved it, and changes nothing that others wrote. Steps use the
+ * same edits, so that undoing records the steps for redo.
  */
 export function createEditHistory<Selection>(doc: Y.Doc, log: MoveLog, mover: Mover) {
   const done: Batch<Selection>[] = [];
@@ -51,7 +51,7 @@ export function createEditHistory<Selection>(doc: Y.Doc, log: MoveLog, mover: Mo
     return [mover.findHome(element), 0];
   }
 
-  /** The stretches in which some characters live now. */
+  /** Where some characters are now: they may be in several stretches. */
   function* stretchesOf(id: Y.ID, length: number) {
     const copyAt = (index: number) => log.livingCopy(idAfter(id, index));
     for (let index = 0; index < length; ) {
@@ -78,7 +78,7 @@ export function createEditHistory<Selection>(doc: Y.Doc, log: MoveLog, mover: Mo
     return start <= index && index < end;
   }
 
-  /** Removes an element of one's own, unless others have written in it. What a split made is joined again. */
+  /** Takes back an inserted element, unless others have written in it. One that came from a split is joined again. */
   function dropElement(id: Y.ID, splitFrom: Y.ID | null) {
     const copy = log.livingCopy(id);
     if (!copy) return;
@@ -204,7 +204,7 @@ export function createEditHistory<Selection>(doc: Y.Doc, log: MoveLog, mover: Mo
   return {
     ...edits,
 
-    /** Ends a batch of edits. One that starts as the last one ended, without a pause, is undone together with it. */
+    /** Ends a batch of edits. If it starts where the last one stopped, without a pause, both are undone together. */
     closeBatch({ start, end }: Stroke, before: Selection, after: Selection, isRecorded: boolean) {
       const last = done.at(-1);
       const timeMs = Date.now();

@@ -6,7 +6,7 @@ const fieldNames = new Set(writtenFields.split(" "));
 /** More keys than anybody presses before others have seen the first. */
 const keptEdits = 300;
 
-/** One of this client's own. The clock is that of the newest value in which it wrote the edit down. */
+/** An edit by this client. `clock` is that of the newest value with which it wrote this edit. */
 interface Edit {
   clock: number;
   before: string;
@@ -14,8 +14,8 @@ interface Edit {
 }
 
 /**
- * A field of a form is one value in the shared document: of two that were written at once only one stays. Whoever has
- * written the other one repeats in the first what its author did not know.
+ * A field of a form is a single value in the shared document. When two people write in it at once, only one of their
+ * values stays. The client that wrote the other one then adds its own edits to the value that stayed.
  */
 export function keepFieldText(doc: Y.Doc) {
   const editsByField = new WeakMap<Y.XmlText, Record<string, Edit[]>>();
@@ -27,7 +27,7 @@ export function keepFieldText(doc: Y.Doc) {
     return fields[name];
   }
 
-  /** Up to which clock the author of a value knew what this client had written in the field. */
+  /** The clock of the last value by this client that the author of a value knew, or -1. */
   function clockKnownIn({ origin }: Y.Item) {
     let id = origin;
     while (id && id.client !== doc.clientID) {
@@ -71,7 +71,7 @@ export function keepFieldText(doc: Y.Doc) {
   return () => doc.off("afterTransaction", onTransaction);
 }
 
-/** Nothing for what is no text, or not kept any more. */
+/** Undefined for a value that is no text, or whose text Yjs no longer keeps. */
 function textOf(value: Y.Item | null): string | undefined {
   const text = value?.content.getContent().at(-1);
   return typeof text === "string" ? text : undefined;

@@ -7,14 +7,14 @@ export type Place = [element: Y.XmlText, index: number];
 
 export type Mover = ReturnType<typeof createMover>;
 
-/** Writes into the shared text so that what moves can be found again. */
+/** Moves and restores parts of the shared text, and leaves notes with which they can be found again. */
 export function createMover(doc: Y.Doc, log: MoveLog) {
   /** Inserts text or an element and returns the id of its first character. */
   function insert(element: Y.XmlText, index: number, content: string | object, marks: Properties = {}): Y.ID {
     let clock = Y.getState(doc.store, log.me);
     if (typeof content === "string") element.insert(index, content, marks);
     else element.insertEmbed(index, content);
-    // The beginnings of marks come first.
+    // The marks of a text are written before its first character.
     while (!(Y.getItem(doc.store, Y.createID(log.me, clock)) as Y.Item).countable) clock++;
     return Y.createID(log.me, clock);
   }
@@ -26,7 +26,7 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
     return { element, id };
   }
 
-  /** `ends`: the pieces leave their old place with this; otherwise they come back from the dead. */
+  /** Writes copies of pieces and adds them to a note. `ends` is false when the originals were deleted before. */
   function write(pieces: Piece[], [element, start]: Place, note: MoveNote, ends: boolean) {
     let index = start;
     for (let next = 0; next < pieces.length; ) {
@@ -86,7 +86,7 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
     const fresh = insertElement(parent, index, propertiesOf(element, wasAlive));
     const span: Span = [item.id.client, item.id.clock, 1, fresh.id.client, fresh.id.clock];
     note.spans.push(span);
-    // Others of the same note may need it.
+    // Other text of the same note may belong in the new element.
     log.learn(span, null);
     return fresh.element;
   }
@@ -112,7 +112,7 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
     /** Brings deleted content back and tells where it is now. */
     revive(pieces: Piece[], target: Place): Span[] {
       const note = log.newNote();
-      // Before all others in their order: where several copies are left, this one stays. Another may just have been deleted.
+      // The "+" sorts this note first: of several copies the first one stays, and others may just have been deleted.
       note.id = `+${note.id}`;
       write(pieces, target, note, false);
       log.publish(note);
@@ -126,7 +126,7 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
       log.publish(note);
     },
 
-    /** The living place of an element that may have ended. */
+    /** The element itself or, if it has ended, the one that now takes its content. */
     findHome(element: Y.XmlText): Y.XmlText {
       const note = log.newNote();
       const home = homeOf(element, () => false, note);
@@ -134,7 +134,7 @@ export function createMover(doc: Y.Doc, log: MoveLog) {
       return home;
     },
 
-    /** Removes an element that nobody needs any more, and those around it that are empty then. */
+    /** Removes an empty element, and those around it that are empty then. */
     removeEmpty(id: Y.ID) {
       let item: Y.Item | null = Y.getItem(doc.store, id) as Y.Item;
       while (item && elementOf(item).length === 0) {

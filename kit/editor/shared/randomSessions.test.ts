@@ -3,7 +3,7 @@ import { noFaults, playSession } from "./testing/randomSession";
 
 /** SESSIONS=500 plays at length. */
 const count = Number(process.env.SESSIONS ?? 6);
-/** In 248 a line is brought back while two others move it. */
+/** In the session with the seed 248, a line is brought back while two others move it. */
 const seeds = new Set([...Array.from({ length: count }, (_, index) => index + 1), 248]);
 
 it.each([
@@ -16,7 +16,7 @@ it.each([
     for (const seed of seeds) {
       const options = { users: 2 + (seed % 3), edits: 100, undoes, viaServer };
       expect(playSession(seed, options), `seed ${seed}`).toEqual(noFaults);
-      // The editors have a queue of their own.
+      // Lets the editors finish what they do after each edit.
       await null;
     }
   },

@@ -30,7 +30,7 @@ const each = (names: string, test: Test) => names.split(" ").map((name) => [name
 export const writtenFields =
   "QUESTION_TRAINED ANSWER_TRAINED CONTEXT PROMPT_TRAINED SYS_PROMPT COMPLETION_TRAINED NON_PREFERRED_COMPLETION_TRAINED";
 
-/** What the editor takes for granted of a block. */
+/** The kinds of values that the editor relies on in a block. */
 const ofBlocks = new Map([
   ...each("type textAlign url fileType character STATUS DUE_DATE ROLE IMAGE_URL", isText),
   ...each(writtenFields, isText),
@@ -42,10 +42,10 @@ const ofBlocks = new Map([
   ...each("data", (value) => !isSimple(value) && listOf(isText)((value as Properties).coreNER)),
 ]);
 
-/** The same of a run. Its labels have names that people choose. */
+/** The same for a run. Its other fields are labels, whose names people choose. */
 const ofRuns = new Map(each("type url", isText));
 
-/** Names that belong to the nodes themselves, and to every object. */
+/** Names that have a meaning in every node or in every object. */
 const takenNames = new Set(["text", "children", ...Object.getOwnPropertyNames(Object.prototype)]);
 
 export const isFieldName = (name: string) => !takenNames.has(name);

@@ -14,10 +14,10 @@ export const parentAt = (tree: Parent, path: Path) => Node.get(tree as never, pa
 export const propertiesOfNode = ({ children: _children, text: _text, ...properties }: QuantumNode): Properties =>
   properties;
 
-/** Deeper than any text is nested, and more than a page can draw. What is below is left out, so nobody may write there. */
+/** No real text is nested deeper, and a page can't draw thousands of levels. Deeper elements are left out. */
 export const deepestLevel = 40;
 
-/** A node as everybody will read it at a level: below the deepest one there are no more blocks, only their lines. */
+/** A copy of a node as everybody will read it at a level. Blocks that would be too deep are replaced by their lines. */
 export function readableCopyOf(node: QuantumNode, level: number): QuantumNode {
   if (!node.children) return { ...readableMarks(propertiesOfNode(node)), text: node.text };
   const children = level === deepestLevel - 1 ? node.children.flatMap(linesOf) : node.children;
@@ -60,12 +60,12 @@ export const nodesOf = (shared: Y.XmlText, reading: Reading): QuantumNode[] =>
 export function nodeOf({ element: shared, properties, text }: Piece, { depth, onMade }: Reading): QuantumNode {
   if (!shared) return { ...properties, text };
   const children = nodesOf(shared, { depth: depth + 1, onMade });
-  const element = { ...fieldsOf(shared), children: children.length ? children : [{ text: "" }] };
+  const element = { ...blockFieldsOf(shared), children: children.length ? children : [{ text: "" }] };
   onMade(element, shared);
   return element;
 }
 
-export const fieldsOf = (shared: Y.XmlText) => readableProperties(propertiesOf(shared));
+export const blockFieldsOf = (shared: Y.XmlText) => readableProperties(propertiesOf(shared));
 
 /** What an editor can show of a shared text. Neighbouring text with equal marks is one run, as the editor holds it. */
 export function runsAndElementsOf(shared: Y.XmlText, { depth }: Reading): Piece[] {

@@ -3,8 +3,8 @@ import type * as Y from "yjs";
 import type { QuantumElement, QuantumNode, QuantumRun } from "../documentValues";
 import type { BlockLinks } from "./blockLinks";
 import {
+  blockFieldsOf,
   differenceBetween,
-  fieldsOf,
   nodeOf,
   type Parent,
   parentAt,
@@ -15,8 +15,8 @@ import { isEqual, type Piece } from "./sharedText";
 import { changeBetween } from "./textChange";
 
 /**
- * Makes the element that stands for a shared text equal to it, by the smallest operations: what has not changed keeps
- * its identity and is not drawn again.
+ * Makes the editor's element for a shared text equal to this text. The operations are as small as possible: what has
+ * not changed stays the same object and is not drawn again.
  */
 export function takeOverText(editor: Editor, links: BlockLinks, shared: Y.XmlText) {
   const path = links.pathOf(editor, shared);
@@ -28,7 +28,7 @@ export function takeOverText(editor: Editor, links: BlockLinks, shared: Y.XmlTex
 
 function takeOverProperties(editor: Editor, path: Path, shared: Y.XmlText) {
   const held = propertiesOfNode(parentAt(editor, path) as QuantumElement);
-  const newProperties = differenceBetween(held, fieldsOf(shared));
+  const newProperties = differenceBetween(held, blockFieldsOf(shared));
   const names = Object.keys(newProperties);
   if (!names.length) return;
   const properties = Object.fromEntries(names.filter((name) => name in held).map((name) => [name, held[name]]));
@@ -44,7 +44,7 @@ function takeOverChildren(editor: Editor, links: BlockLinks, path: Path, shared:
   const fits = (node: QuantumNode, { element, properties }: Piece) =>
     element ? links.sharedOf(node) === element : Text.isText(node) && isEqual(propertiesOfNode(node), properties);
   let index = 0;
-  /** So many nodes at the end are as they should be, whatever was written before them. */
+  /** The number of nodes at the end that are right already. */
   let done = 0;
   for (const piece of wanted.toReversed()) {
     const node = children().at(-1 - done);
@@ -60,7 +60,7 @@ function takeOverChildren(editor: Editor, links: BlockLinks, path: Path, shared:
     const { element } = piece;
     const isHere = element && kept.has(element);
     for (let next = nextNode(); next && !fits(next, piece); next = nextNode()) {
-      // The editor puts empty runs around inline elements.
+      // The editor puts empty runs around inline elements, which the shared text does not have.
       if (Text.isText(next) && next.text === "") index++;
       else if (isHere || Text.isText(next) || !ahead.has(links.sharedOf(next))) removeNext();
       else break;

@@ -1,4 +1,4 @@
-/** What was put in the place of `from.slice(start, end)`. */
+/** `added` has taken the place of `text.slice(start, end)`. */
 export interface TextChange {
   start: number;
   end: number;
@@ -15,7 +15,7 @@ export function changeBetween(from: string, to: string): TextChange {
   return { start, end: from.length - equal, added: to.slice(start, to.length - equal) };
 }
 
-/** What two people have made of one text at the same time, each without knowing of the other. */
+/** Joins what two people have made of one text at the same time, each without knowing of the other. */
 export function joinChanges(text: string, one: string, other: string): string {
   const changes = [changeBetween(text, one), changeBetween(text, other)];
   const [first, second] = changes.sort((a, b) => a.start - b.start) as [TextChange, TextChange];

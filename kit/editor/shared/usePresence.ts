@@ -7,7 +7,7 @@ export function usePresence(connection: SharedConnection | undefined, isPublishe
 
   useEffect(() => {
     if (!awareness) return;
-    // A whole record: single fields are ignored while there is none. What else it holds, such as the caret, stays.
+    // Sets a whole record, because single fields are ignored while there is none. Fields such as the caret stay.
     awareness.setLocalState({ ...awareness.getLocalState(), ...randomColours() });
     return () => awareness.setLocalState(null);
   }, [awareness]);
@@ -15,7 +15,7 @@ export function usePresence(connection: SharedConnection | undefined, isPublishe
   useEffect(() => awareness?.setLocalStateField("name" satisfies keyof Presence, name), [awareness, name]);
 }
 
-/** Of one lightness for the eye, so that each can be seen on a light and on a dark page. */
+/** All colours have the same lightness, so that each can be seen on a light and on a dark page. */
 function randomColours(): Pick<Presence, "color" | "alphaColor"> {
   const colour = `65% 0.17 ${Math.floor(Math.random() * 360)}`;
   return { color: `oklch(${colour})`, alphaColor: `oklch(${colour} / 0.5)` };

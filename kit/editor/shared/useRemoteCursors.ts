@@ -51,7 +51,7 @@ export function useRemoteCursors(editor: SharedEditor | undefined, connection: S
 
 const textOf = (value: unknown) => String(value ?? "").slice(0, longestText);
 
-/** Other people's programs say what they like. */
+/** Returns nothing for a caret that can't be shown: other people's programs may publish anything. */
 function cursorOf(editor: SharedEditor, { selection, name, color, alphaColor }: PublishedState) {
   try {
     const data = { name: textOf(name), color: textOf(color), alphaColor: textOf(alphaColor) };

@@ -1,7 +1,7 @@
 import { Editor, Operation, Path, type Range, Transforms } from "slate";
 import type { QuantumEditor } from "../QuantumEditor";
 
-/** Typing on without a longer pause is undone at once. */
+/** What is typed without a longer pause is undone together. */
 const pauseMs = 1000;
 const keptBatches = 200;
 
@@ -21,7 +21,7 @@ export function withHistory<Base extends Editor>(editor: Base): Base & History {
   let isRecording = true;
   let { children } = editor;
 
-  /** Nothing leads back from another document that was put in. */
+  /** Forgets all steps once the editor has been given another document, which they don't fit. */
   function forgetReplaced() {
     if (editor.children === children) return;
     done.length = 0;
@@ -51,7 +51,7 @@ export function withHistory<Base extends Editor>(editor: Base): Base & History {
     const last = done.at(-1);
     const timeMs = Date.now();
     const previous = last?.operations.at(-1);
-    // Operations that the editor has not announced yet belong to one edit.
+    // Operations belong to one edit until the editor has reported them.
     const isSameEdit = previous && editor.operations.includes(previous);
     if (last && (isSameEdit || (timeMs - last.timeMs < pauseMs && isContinued(previous, operation)))) {
       last.operations.push(operation);
@@ -88,7 +88,7 @@ export function withHistory<Base extends Editor>(editor: Base): Base & History {
   });
 }
 
-/** Typing on, deleting on and filling in one field. */
+/** Whether an operation goes on with the last one: typing, deleting, or filling in one field. */
 function isContinued(last: Operation | undefined, next: Operation) {
   if (last?.type === "insert_text" && next.type === "insert_text") {
     return next.offset === last.offset + last.text.length && Path.equals(next.path, last.path);

@@ -5,7 +5,7 @@ import type { BlockLinks } from "./blockLinks";
 import type { EditHistory } from "./editHistory";
 import { differenceBetween, lengthBefore, lengthOfNode, type Parent, parentAt, propertiesOfNode } from "./sharedBlocks";
 
-/** Writes one operation of the editor into the shared text, with the tree before and after it. */
+/** Makes the function that writes an operation of the editor into the shared text. */
 export function createOperationWriter(links: BlockLinks, edits: EditHistory<never>) {
   function insertElement(parent: Y.XmlText, index: number, element: QuantumElement) {
     const shared = edits.insertElement(parent, index, propertiesOfNode(element));

@@ -2,10 +2,10 @@ import { AppSpinner } from "@kit/foundation/AppSpinner";
 import { AppText } from "@kit/text/AppText";
 import css from "./ConnectingView.module.css";
 
-/** So many attempts may fail before the user is asked to look at the connection. */
+/** How many attempts may fail before the user is asked to look at the connection. */
 const quietAttempts = 10;
 
-/** Stands in the place of a shared text that nobody could follow. */
+/** Stands in the place of a shared text while there is no connection. */
 export const ConnectingView = ({ failedAttempts }: { failedAttempts: number }) => (
   <div className={css.view} role="status">
     <AppSpinner size={30} containerStyle={{ flex: "none" }} />

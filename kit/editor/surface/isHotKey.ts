@@ -12,6 +12,6 @@ export const isHotKey = (hotKey: string, event: KeyboardEvent) =>
 
 const documentEdges = isApple ? { ArrowUp: "start", ArrowDown: "end" } : { Home: "start", End: "end" };
 
-/** Where a press leads that goes to the start or the end of the document. */
+/** The edge of the document to which a press moves the caret, if it does. */
 export const documentEdgeOf = (event: KeyboardEvent) =>
   hasMod(event) ? (documentEdges as Record<string, "start" | "end" | undefined>)[event.key] : undefined;

@@ -53,6 +53,6 @@ export function AddressDialog({ question, onAnswer }: AddressDialogProps) {
   );
 }
 
-/** People leave out what every address begins with. Without it nothing would open. */
+/** People leave out "https://", without which nothing would open. */
 const withScheme = (address: string) =>
   !address || /^[a-z][a-z\d+.-]*:/i.test(address) ? address : `https://${address}`;

@@ -81,5 +81,5 @@ export function AppButtonMultipleSelection<Option extends IconOption>({
   );
 }
 
-/** White can be seen on white ground, too. */
+/** Makes a white icon visible on a white background. */
 const outlined: CSSProperties = { filter: "drop-shadow(0 0 1px var(--true_black))" };

@@ -43,7 +43,7 @@ const formats = ["pdf", "docx", "markdown"] as const;
 /** The tools of a document. Neighbours that change the same thing stand together. */
 export const AppQuantumEditorToolbar = memo(function AppQuantumEditorToolbar(props: AppQuantumEditorToolbarProps) {
   const { marks, alignment, blockType, readOnly = false, exportFormats = [] } = props;
-  // Elsewhere links are made by typing.
+  // In a narrow window, links are made by typing an address.
   const hasLinkTools = useIsWiderThan(600);
   return (
     <div className={css.toolbar} role="toolbar" aria-label="Formatting" {...useOneTabStop()}>

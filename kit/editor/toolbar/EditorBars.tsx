@@ -20,10 +20,10 @@ interface EditorBarsProps extends AppQuantumEditorProps {
 const ignore = () => {};
 const allFormats = ["pdf", "docx", "markdown"] as const;
 
-/** What stands above the text, as far as the screen wants it. */
+/** The toolbars above the text that the screen has asked for. */
 export function EditorBars({ editor, selectionState, onError, ...props }: EditorBarsProps) {
   const { readOnly, trainAnswerMode, trainGenerationMode, trainingContentType = "gn" } = props;
-  // A key press draws none of them again.
+  // Steady, so that a key press draws none of the bars again.
   const actions = useSteadyRecord({
     annotate: (label: string) => annotateSelection(editor, label, onError),
     insertSnippet: (kind: SnippetKind) => insertConversationSnippet(editor, kind, onError),

@@ -23,7 +23,7 @@ export function LinkButton({ readOnly }: { readOnly: boolean }) {
   );
 }
 
-/** The dialog gives the focus back, and the browser then puts the caret at the text's start. */
+/** Selects the text again: when the dialog gives the focus back, the browser puts the caret at the text's start. */
 function returnToText(editor: Editor, selection: Range | null) {
   if (!selection) return;
   setTimeout(() => {

@@ -3,7 +3,7 @@ import { useState } from "react";
 import type { AppQuantumEditorProps } from "../AppQuantumEditorProps";
 import { ToolButton } from "./ToolButton";
 
-/** Starts and ends dictation. Who listens puts the words into the text. */
+/** Starts and ends dictation. The caller puts the words into the text. */
 export function RECORDER({ onRecordClick }: Pick<AppQuantumEditorProps, "onRecordClick">) {
   const [isRecording, setIsRecording] = useState(false);
   async function press() {

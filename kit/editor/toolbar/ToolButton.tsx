@@ -8,11 +8,11 @@ import css from "./ToolButton.module.css";
 export interface ToolButtonProps extends Omit<ComponentProps<"button">, "children" | "onClick"> {
   icon: IconDefinition;
   label: string;
-  /** What the pointer is told, where the label is no good text. */
+  /** Shown while the pointer is over the tool, in place of the label. */
   tooltip?: string;
   size?: number;
   color?: string;
-  /** Only for tools that something in the text can have. */
+  /** Only for tools that can be on or off, such as bold. */
   isActive?: boolean;
   onPress: () => void;
 }

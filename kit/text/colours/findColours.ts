@@ -2,23 +2,23 @@ import { loadPart } from "@kit/foundation/loadPart";
 import type { ColouringCall } from "./colouredPieces";
 
 interface Search {
-  /** Of the element that shows the code. */
+  /** The id of the element that shows the code. */
   id: string;
   call: ColouringCall;
   show: (pieces: string[]) => void;
 }
 
-/** By their ids. Of a code that grows only the newest text counts. */
+/** By the ids of their elements, so that only the newest text of growing code is searched. */
 const waiting = new Map<string, Search>();
-/** What has taken too long. Whatever begins with it would do so again. */
+/** Code that took too long. Longer code that begins with it would do so again. */
 const endless: ColouringCall[] = [];
 let worker: Worker | undefined;
 let isBusy = false;
 
-/** Finds the colours of a code beside the page: those of some short texts take hours, and never come. */
+/** Finds the colours of code in a worker, because this takes hours for some short texts. Such code stays plain. */
 export function findColours(id: string, call: ColouringCall, show: Search["show"]) {
   waiting.set(id, { id, call, show });
-  // By then its element stands in the page.
+  // By then the element is in the page.
   queueMicrotask(workOff);
 }
 
@@ -37,7 +37,7 @@ async function workOff() {
 const isEndless = ({ text, language }: ColouringCall) =>
   endless.some((known) => known.language === language && text.startsWith(known.text));
 
-/** All at once: between two questions a busy page would let the worker wait. */
+/** Sends all searches at once: with one after the other, the worker would wait for a busy page between them. */
 async function ask(asked: Worker, searches: Search[]) {
   asked.postMessage(searches.map(({ call }) => call));
   for (const [index, { call, show }] of searches.entries()) {
@@ -57,12 +57,13 @@ const nextAnswer = (asked: Worker, textLength: number) =>
   new Promise<string[] | undefined>((answer) => {
     asked.onmessage = ({ data }) => answer(data);
     asked.onerror = () => answer(undefined);
-    // Ordinary code needs a tenth of it. In two halves, as the answer may be there and the page too busy to read it.
+    // Ordinary code needs a tenth of this time. There are two timers, so that a page that was busy during the first one
+    // can still read an answer that has arrived.
     const halfMs = 500 + textLength / 100;
     setTimeout(() => setTimeout(answer, halfMs), halfMs);
   });
 
-/** To load it may take any time, which is no code's fault. Its first answer tells that it runs. */
+/** Waits for a first answer, so that the time to load the worker doesn't count as time to colour the first code. */
 const openWorker = () =>
   new Promise<Worker>((resolve, reject) => {
     const opened = new Worker(new URL("./colouringWorker.ts", import.meta.url), { type: "module" });

@@ -10,8 +10,8 @@ const fence = "```";
 const diagramFence = /```[ \t]*mermaid/i;
 
 /**
- * What an agent wrote, as the Markdown that is drawn of it. Of a growing text only the open end is read at each update;
- * what was drawn of the rest holds as long as `edition` does.
+ * Turns what an agent wrote into the Markdown that is drawn. While a text grows, each update only reads its open end.
+ * What was drawn of the rest stays valid until `edition` changes.
  */
 export class AgentText {
   edition = 0;
@@ -53,7 +53,7 @@ export class AgentText {
 
   private rewrite(text: string, isGrowing: boolean): string {
     const { coder, showsCode, html } = this.options;
-    // Between two fences lies a block: the parts at odd places are inside of one.
+    // The parts with odd indexes are inside a code block.
     const parts = withShortSigns(text.replace(/\r\n?/g, "\n")).split(fence);
     const rewritten = parts.map((part, i) => {
       const isLast = i === parts.length - 1;
@@ -70,7 +70,7 @@ export class AgentText {
   }
 }
 
-/** Browsers draw a letter with its marks, and joined emojis, as one sign. Thousands in one would hold the page up. */
+/** Browsers draw a letter with its marks, or joined emojis, as one sign. One of thousands would hold the page up. */
 const withShortSigns = (text: string) =>
   text.replace(/(\p{M}{30})\p{M}+/gu, "$1").replace(/(?:\P{M}\p{M}?\u200D){20}/gu, "$&\u200B");
 
@@ -92,7 +92,7 @@ function suppressed(block: string, isOpen: boolean): string {
   return `${language}\nSuppressed code block${isOpen ? " (streaming...)" : ""}\n`;
 }
 
-/** So much of a text stands for good: up to an open code block, or to the last paragraph that has begun. */
+/** How much of a growing text stays as it is: up to an open code block, or to the last paragraph that has begun. */
 function settledLength(text: string): number {
   const parts = text.split(fence);
   const last = parts.at(-1) ?? "";

@@ -37,10 +37,10 @@ export function MarkdownBody(props: MarkdownBodyProps) {
 
   useLayoutEffect(() => {
     if (!root.current || failedText.current === text) return;
-    // Formulas without their library would show their source for a moment.
+    // Drawn when the library is there: without it, formulas would show their source for a moment.
     if (!addMaths && text.includes("$")) return maths.load();
     if (drawnWith.current === "late" && addMaths !== "late") {
-      // The source of its formulas stands there.
+      // The page shows the source of the formulas, so the text is drawn from the beginning.
       stream.current?.close();
       stream.current = null;
     }
@@ -94,19 +94,19 @@ function runAction(event: MouseEvent<HTMLElement>) {
 
   const letter = target.closest<HTMLAnchorElement>('a[href^="mailto:" i]');
   if (letter && globalThis.desktopBridge) {
-    // A window of the program's own can't write one.
+    // The program's own windows can't write mails.
     event.preventDefault();
     globalThis.desktopBridge.openUrlOnWeb(letter.href);
   }
 
   const anchor = target.closest('a[href^="#"]')?.getAttribute("href")?.slice(1);
   if (!anchor) return;
-  // The page's address belongs to its routes.
+  // The link would change the page's address, which belongs to the routes.
   event.preventDefault();
   event.currentTarget.querySelector(`[id=${JSON.stringify(anchor)}]`)?.scrollIntoView({ block: "nearest" });
 }
 
-/** Not every browser lets the keyboard into what is wider than its place. */
+/** Not every browser lets people scroll a wide block by keyboard. */
 function letKeyboardScroll(body: HTMLElement) {
   // By then the layout is known: asking earlier would make the browser lay out each message of a chat by itself.
   requestAnimationFrame(() => {

@@ -49,7 +49,7 @@ function buttons(id: string, language: string): string {
 
 function diagramBlock(code: string, read: ReadLook): string {
   if (read("diagrams") === "waiting") return `<div class="mermaid-placeholder">Plotting...</div>\n`;
-  // Read, so that new colours draw the block anew.
+  // Only read so that the block is drawn again when the colours change.
   read("chartColors");
   return `<pre class="diagram"><div class="mermaid ${read("theme")}" ${ownAttribute}="diagram">${escapeHtml(code)}</div></pre>\n`;
 }

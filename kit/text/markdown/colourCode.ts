@@ -5,7 +5,7 @@ import { patchNodes } from "./patchNodes";
 /** Longer code stays plain. */
 const longestColoured = 50_000;
 
-/** Gives the element with a code its colours once they are known. */
+/** Colours the code in an element as soon as its colours are known. */
 export function colourCode(id: string, call: ColouringCall) {
   if (call.text.length > longestColoured) return;
   findColours(id, call, (pieces) => {
@@ -19,7 +19,7 @@ export function colourCode(id: string, call: ColouringCall) {
     if (!text.startsWith(call.text)) return;
     const coloured = document.createElement("code");
     coloured.innerHTML = pieces.join("");
-    // It may have grown meanwhile.
+    // The code may have grown meanwhile.
     coloured.append(text.slice(call.text.length));
     coloured.normalize();
     patchNodes(element, shown, [...coloured.childNodes], mark);

@@ -1,4 +1,7 @@
-/** Writes drawn formulas as their TeX: copied as they are, each comes out twice and in pieces. Answers what draws them again. */
+/**
+ * Shows the TeX source of drawn formulas while they are copied: a copy of the drawing has each formula twice and in
+ * pieces. Returns the function that puts the drawings back.
+ */
 export function spellFormulas(formulas: Iterable<Element>): () => void {
   const undo = [...formulas].map((formula) => {
     const drawn = [...formula.childNodes];
@@ -21,11 +24,11 @@ function copyWithSources(event: ClipboardEvent) {
   const inside = all instanceof Element ? [...(all.matches(".katex") ? [all] : all.querySelectorAll(".katex"))] : [];
   const formulas = inside.filter((formula) => range.intersectsNode(formula));
   const [first, last] = [formulas[0], formulas.at(-1)];
-  // Those that are spelled already are being copied right now.
+  // Formulas that show their source already are being copied right now.
   if (!first || !last || !first.firstElementChild) return;
 
   const { anchorNode, anchorOffset, focusNode, focusOffset } = selection;
-  // Of a formula that is selected in part all is copied.
+  // A formula that is selected in part is copied whole.
   if (first.contains(range.startContainer)) range.setStartBefore(first);
   if (last.contains(range.endContainer)) range.setEndAfter(last);
   const drawAgain = spellFormulas(formulas);

@@ -1,11 +1,11 @@
 import { lightTheme } from "@kit/foundation/theme/themeTokens";
 import { spellFormulas } from "./copyFormulas";
 
-/** Copies what is drawn in `content`, formatted, with its diagrams as pictures. Answers whether it is in the clipboard. */
+/** Copies what is drawn in `content`, formatted, with its diagrams as pictures. Returns whether this worked. */
 export async function copyRenderedAnswer(content: HTMLElement): Promise<boolean> {
   const undo: (() => void)[] = [];
   try {
-    // Drawings may hold smaller ones.
+    // Only whole drawings, which may contain smaller ones.
     for (const drawing of content.querySelectorAll<SVGSVGElement>(".mermaid > svg")) {
       const picture = await pictureOf(drawing);
       drawing.replaceWith(picture);
@@ -13,7 +13,7 @@ export async function copyRenderedAnswer(content: HTMLElement): Promise<boolean>
     }
     undo.push(spellFormulas(content.querySelectorAll(".katex")));
     const selection = getSelection();
-    // The clipboard would take the app's ground along with the text, or white letters without it.
+    // The copy is in the light theme without a background: the dark theme's white letters would be invisible elsewhere.
     undo.push(
       ...withAncestors(content, 10).map((element) => setStyles(element, { "background-color": "transparent" })),
     );
@@ -40,7 +40,7 @@ const lightTokens = Object.fromEntries(
   ]),
 );
 
-/** Answers what gives the element its former styles back. */
+/** Returns the function that gives the element its former styles back. */
 function setStyles(element: HTMLElement, styles: Record<string, string>): () => void {
   const former = element.style.cssText;
   for (const [name, value] of Object.entries(styles)) element.style.setProperty(name, value);
@@ -68,7 +68,7 @@ async function pictureOf(drawing: SVGSVGElement): Promise<HTMLImageElement> {
   const shown = drawing.getBoundingClientRect();
   const { width, height } = pictureSize(shown.width, shown.height);
   const copy = drawing.cloneNode(true) as SVGSVGElement;
-  // It fitted the drawing into its place.
+  // The style only fits the drawing into its place.
   copy.removeAttribute("style");
   copy.setAttribute("width", String(width * 2));
   copy.setAttribute("height", String(height * 2));
@@ -81,7 +81,7 @@ async function pictureOf(drawing: SVGSVGElement): Promise<HTMLImageElement> {
   canvas.height = height * 2;
   const context = canvas.getContext("2d");
   if (!context) throw new Error("No canvas to draw on");
-  // Its colours were chosen for this ground.
+  // The colours of the drawing were chosen for this background.
   context.fillStyle = getComputedStyle(drawing).getPropertyValue("--backgroundColor");
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(source, 0, 0, canvas.width, canvas.height);

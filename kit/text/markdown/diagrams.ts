@@ -50,9 +50,9 @@ async function draw(root: Element, { isDark, theme, config }: DiagramLook) {
     fontFamily: getComputedStyle(root).fontFamily,
     themeVariables: diagramColors(theme, config),
     flowchart: { useMaxWidth: false },
-    // A plan takes the width of its place, in which a narrow one would write its dates over each other.
+    // A Gantt chart is as wide as its place. In a very narrow one its dates would overlap.
     gantt: { useWidth: Math.max(narrowestPlan, root.clientWidth) },
-    // Beside the pie its names would be out of sight.
+    // In a narrow place, names beside the pie would be out of sight.
     pie: { legendPosition: root.clientWidth < narrowestPlan ? "bottom" : "right" },
   });
   for (const place of root.querySelectorAll<HTMLElement>(undrawn)) await drawOne(mermaid, place);
@@ -70,9 +70,9 @@ async function drawOne(mermaid: Mermaid, place: HTMLElement) {
     registration = undefined;
     return console.error("Diagram extension:", error);
   }
-  // The words in a drawing are measured in the look of their place.
+  // Set before drawing: until then the words have no size, and the renderer could not measure them.
   place.dataset.processed = "drawing";
-  // New colours put the source back into its place.
+  // When the colours change, the place gets the source again, without this attribute.
   const isOutdated = () => place.dataset.processed !== "drawing";
   try {
     drawnCount += 1;
@@ -104,7 +104,7 @@ async function registerSequences() {
   await mermaid.registerExternalDiagrams([zenuml]);
 }
 
-/** Of a plan the renderer doesn't draw the links; it would follow them by itself, in the place of the program. */
+/** The renderer draws no links in Gantt charts: a script of its own would open them in place of the program. */
 async function taskLinks({ mermaidAPI }: Mermaid, source: string) {
   const { db } = await mermaidAPI.getDiagramFromText(source);
   return (db as unknown as { getLinks(): ReadonlyMap<string, string> }).getLinks();
@@ -124,7 +124,7 @@ function linkTasks(drawing: SVGSVGElement, links: ReadonlyMap<string, string>) {
   }
 }
 
-/** The days of a short plan stand closer than their names are long. */
+/** Removes dates that overlap. In a short Gantt chart there is less space between the days than their names need. */
 function thinOutDates(drawing: SVGSVGElement) {
   let end = Number.NEGATIVE_INFINITY;
   for (const date of drawing.querySelectorAll(".tick text")) {
@@ -134,7 +134,7 @@ function thinOutDates(drawing: SVGSVGElement) {
   }
 }
 
-/** A wide drawing shrinks so far with its place; then the place scrolls. */
+/** A wide drawing shrinks with its place down to this share of its width. Then the place scrolls. */
 const smallestShare = 0.7;
 
 function finish(drawing: SVGSVGElement) {
@@ -145,7 +145,7 @@ function finish(drawing: SVGSVGElement) {
   }
   for (const link of drawing.querySelectorAll("a")) {
     const address = link.getAttribute("href") ?? link.getAttribute("xlink:href") ?? "";
-    // The renderer would have a link take the place of the program, and an address that it refuses opens an empty window.
+    // As the renderer leaves it, a link would replace the program, or open an empty window if its address was refused.
     for (const name of ["href", "xlink:href", "target"]) link.removeAttribute(name);
     if (!/^(?:https?|mailto):/i.test(address)) continue;
     link.setAttribute("href", address);

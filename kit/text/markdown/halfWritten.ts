@@ -26,10 +26,10 @@ export function clearPart(text: string): string {
 /** Markers, a character reference or a bare address that the next characters may complete. */
 const openWordEnd = /[*_~$\\]*(?:&#?\w*|(?<![\w/(<["'=.])(?:h(?:t(?:t(?:ps?(?::\S*)?)?)?)?|w(?:ww?(?:\.\S*)?)?))?$/;
 
-/** What began so many characters before the end is no longer half-written. The bound also keeps hostile texts cheap. */
+/** What began earlier than this many characters before the end is not half-written. This keeps hostile texts cheap. */
 const reach = 4000;
 
-/** "5 *3" multiplies. */
+/** Whether a star multiplies, as in "5 *3". */
 const isProduct = (tokens: Token[], star: number) =>
   /\d\s*$/.test(tokens[star - 1]?.content ?? "") && /^\d/.test(tokens[star + 1]?.content ?? "");
 

@@ -8,19 +8,19 @@ const standsAlone = /^(?:area|br|col|embed|hr|img|input|link|meta|source|think|t
 const hidesText =
   /^(?:!--|\?|audio|canvas|iframe|no(?:embed|frames|script)|object|script|select|style|template|textarea|title|video|xmp)$/;
 
-/** "<your-name>" is none. */
+/** Whether HTML has such a tag. "<your-name>" is only words. */
 export const isKnownTag = (name: string) =>
   /^(?:math|svg)$/.test(name) || !(name.includes("-") || document.createElement(name) instanceof HTMLUnknownElement);
 
 /** Whether an element is drawn while its end is still to be written. */
 const isDrawnOpen = (name: string) => !hidesText.test(name) && isKnownTag(name);
 
-/** At the end of a text that grows more open elements than these are none: drawing them takes long. */
+/** At the end of a growing text, at most this many open elements are drawn. More would take long. */
 export const mostOpen = 10;
 
 /**
- * An agent that writes "add a <script> tag" names it: a tag without its counterpart is shown as words. As markup it would
- * take the text after it along.
+ * Shows a tag that nothing closes as words, because the agent only names it, as in "add a <script> tag". As markup it
+ * would swallow the text after it.
  */
 export function namedTags(md: MarkdownIt) {
   const { ruler } = md.block;
@@ -57,7 +57,7 @@ function isNamed(text: string, at: number, env: Rendering): boolean {
 const codeOrTag = /```[\s\S]*?(?:```|$)|`[^`\n]*`|<(!--|\?|[a-z][\w-]*)|<\/([a-z][\w-]*)|-->|\?>/gi;
 const commentEnds: Record<string, string> = { "-->": "!--", "?>": "?" };
 
-/** Where the elements and comments begin that have an end. Those in code are none. */
+/** Where elements and comments begin that have an end. Tags in code don't count. */
 function elementStarts(text: string): Set<number> {
   const starts = new Set<number>();
   const open = new Map<string, number[]>();
@@ -71,7 +71,7 @@ function elementStarts(text: string): Set<number> {
   return starts;
 }
 
-/** In a block of markup a tag that nothing closes becomes words, too, if it would hide them. */
+/** In a block of markup, a tag that nothing closes becomes words if it would hide the text after it. */
 function nameTagsInBlocks(tokens: Token[]) {
   const closedLater = new Set<string>();
   for (const token of tokens.toReversed()) {
@@ -96,7 +96,7 @@ interface OpenElement {
   isClosed: boolean;
 }
 
-/** In a paragraph an element ends with it at the latest, instead of running through the rest of the text. */
+/** Ends the open elements of a paragraph at its end, so that they don't run through the rest of the text. */
 function nameInlineTags({ tokens, env, Token }: StateCore) {
   const { half } = env as Rendering;
   const namesInBlocks = new Set<string>();

@@ -3,7 +3,7 @@ export const drawnApart = new WeakSet<Node>();
 
 /**
  * Makes the nodes `shown` of `parent` look like `next` and touches only what differs, so that selections and loaded
- * images stay. `end` is the node after them. Answers the nodes that now stand there.
+ * images stay. `end` is the node after them. Returns the nodes that are there now.
  */
 export function patchNodes(
   parent: Node,
@@ -23,8 +23,8 @@ export function patchNodes(
 function patchNode(shown: ChildNode, next: ChildNode): ChildNode {
   if (shown.isEqualNode(next)) return shown;
   if (shown instanceof Text && next instanceof Text) {
-    // Appending keeps a selection that ends in this text; replacing would lose it. Among thousands of coloured words in
-    // one line it takes the browser a second.
+    // Appending keeps a selection that ends in this text; replacing would lose it. But in a line with thousands of
+    // coloured words, appending takes the browser a second.
     const isColoured = (shown.parentElement?.closest(".hljs")?.childElementCount ?? 0) > 1;
     const canAppend = !isColoured && next.data.startsWith(shown.data);
     if (canAppend) shown.appendData(next.data.slice(shown.length));

@@ -1,4 +1,4 @@
-/** Longer ones are no formulas; drawing them would take seconds. */
+/** Longer text between dollar signs is not drawn as a formula, which would take seconds. */
 export const longestFormula = 5000;
 
 const upToNextSign = new RegExp(`\\$((?:\\\\[\\s\\S]|[^\\\\$]){1,${longestFormula}})\\$`, "y");
@@ -13,7 +13,7 @@ export function isPrice(text: string, at: number): boolean {
   upToNextSign.lastIndex = at;
   const [, between = ""] = upToNextSign.exec(text) ?? [];
   if (!between) return false;
-  // Some write blanks on both sides of a formula, none on one side only.
+  // Some people write blanks on both sides of a formula, but nobody on one side only.
   const isUneven = /^\s/.test(between) !== /\s$/.test(between);
   return (
     isUneven ||

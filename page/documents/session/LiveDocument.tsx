@@ -13,7 +13,7 @@ import type { SharedDocumentEditorProps } from "../SharedDocumentEditor";
 import css from "./LiveDocument.module.css";
 import { useSharedDocument } from "./useSharedDocument";
 
-/** The editor on the document that it shares with others, or what keeps it from doing so. */
+/** The editor of a shared document, or a notice while it isn't connected. */
 export function LiveDocument({
   documentId,
   editMode,
@@ -67,7 +67,7 @@ export function LiveDocument({
       workspaceid={workspaceId}
       username={user.username ?? undefined}
       rtcEditor={document?.editor}
-      // Without the others it shows its text alone.
+      // A deleted document only shows its text, not the people in it.
       rtcProvider={isDeleted ? undefined : document?.connection}
       sharedType={document?.editor.sharedRoot}
       S3uploadUrlRequest={S3uploadUrlRequest}

@@ -7,13 +7,13 @@ import { openSharedDocument, type SharedDocument } from "./openSharedDocument";
 import { type RoomUser, roomAccess } from "./roomAccess";
 import { unsavedDocuments } from "./unsavedDocuments";
 
-/** Brings a document's record up to what its writers see, without showing it. */
+/** Stores the shared text of a document in its record, without showing the document. */
 export async function finishDocument(noted: RoomUser) {
   const { documentId, userId } = noted;
   const document = openSharedDocument(documentId, userId, roomAccess(noted));
   const letGo = document.hold();
   void document.connect();
-  // Whoever opens it meanwhile goes on with it.
+  // A closed document stays connected while it is held, and whoever opens it meanwhile gets the same one.
   document.close();
 
   function end() {

@@ -10,7 +10,10 @@ export interface RoomUser {
   userId: string;
 }
 
-/** Gives a function that asks for a valid token each time, and for one person's only: their edits are sent with it. */
+/**
+ * Returns a function that gives a valid token each time. All its tokens belong to the same person, because this
+ * person's edits are sent with them.
+ */
 export function roomAccess({ documentId, workspaceId, userId }: RoomUser) {
   let person: unknown;
   return async (): Promise<RoomAccess | null> => {

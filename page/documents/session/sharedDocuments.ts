@@ -1,5 +1,5 @@
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
 import type { SharedDocument } from "./openSharedDocument";
 
-/** The shared document of each editor. Apart from what opens one: that brings the editing framework along. */
+/** The shared document of each editor. Not in openSharedDocument.ts, because that file loads the editing framework. */
 export const sharedDocuments = new WeakMap<QuantumEditor, SharedDocument>();

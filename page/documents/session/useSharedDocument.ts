@@ -9,7 +9,7 @@ interface Options {
   documentId?: string;
   workspaceId?: string;
   userId?: string;
-  /** False joins nobody. */
+  /** False opens no shared document. */
   isEnabled: boolean;
   /** Is told of every change of the connection, with "connected" once the document is the same on both sides. */
   onStatus(status: RoomState["status"]): void;
@@ -22,7 +22,7 @@ const neverChanges = () => () => {};
 export function useSharedDocument({ documentId, workspaceId, userId, isEnabled, onStatus }: Options) {
   const [opened, setOpened] = useState<SharedDocument>();
   const [isNetworkActive, setIsNetworkActive] = useState(() => navigator.onLine);
-  /** After the network was lost a person says when to go on. */
+  /** After the network was lost, the document stays disconnected until the user presses "Reconnect". */
   const [isPaused, setIsPaused] = useState(false);
   const document = opened?.documentId === documentId ? opened : undefined;
 

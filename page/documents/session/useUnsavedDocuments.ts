@@ -2,7 +2,7 @@ import { useUser } from "@page/auth/userContext";
 import { useEffect } from "react";
 import { unsavedDocuments } from "./unsavedDocuments";
 
-/** Stores what the user wrote last before the program ended. The document that the address opens sees to itself. */
+/** Stores what the user wrote last before the program ended. The document that is open now stores it by itself. */
 export function useUnsavedDocuments() {
   const userId = useUser().user.id;
   useEffect(() => {

@@ -119,8 +119,8 @@ interface Person {
 }
 
 /**
- * Who has to do it, and until when. Whoever has the text analysed says so for all: "I" would be somebody else on each
- * page.
+ * Who has to do a task, and until when. "I" is replaced by the name of the user whose editor analyses the text, since
+ * it would be somebody else for each reader.
  */
 function derivedFrom(findings: Record<string, unknown>, loggedUser: LoggedUser | undefined) {
   const people = (findings[QuantumConfig.PERSON_PROPERTY] ?? []) as Person[];

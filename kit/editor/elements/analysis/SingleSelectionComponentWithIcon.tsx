@@ -3,7 +3,7 @@ import type { SubPage } from "@kit/menus/MenuProvider";
 import { AppList } from "@kit/records/AppList";
 import { AppText } from "@kit/text/AppText";
 
-/** A list of which one is chosen, each in its own colour. */
+/** A list from which one entry is chosen, each in its own colour. */
 export const SingleSelectionComponentWithIcon = ({
   listData = [],
   handleTick,

@@ -2,7 +2,7 @@ import { QuantumConfig } from "../../library/QuantumConfig";
 
 interface AnalysisRequest {
   text: string;
-  /** Ends where the text is appended. */
+  /** The text is appended to this address. */
   baseUrl: string;
   timezone?: string;
   region?: string;

@@ -13,7 +13,7 @@ interface AttachedPictureProps
   extends Pick<ElementOptions, "workspaceid" | "S3uploadRequest" | "S3downloadUrlRequest"> {
   element: QuantumElement;
   block: Block;
-  /** Only users show pictures. One that was attached stays to be seen. */
+  /** Only the user's turns can get a picture. One that was attached before stays visible. */
   canAttach: boolean;
 }
 

@@ -62,7 +62,7 @@ export function EditableVoid({ attributes, children, element }: RenderElementPro
       <SnippetField
         {...question}
         label="Question"
-        // The context then stands between the form's heading and the question.
+        // The question needs its label when the context stands between it and the form's heading.
         showTextInputLabel={isForced}
         placeholder="Enter question to train your model"
         isSingleLine
@@ -81,7 +81,7 @@ export function EditableVoid({ attributes, children, element }: RenderElementPro
   );
 }
 
-/** A value as it was a moment ago. */
+/** Gives a new value only when it has not changed for a moment. */
 function useLater<Value>(value: Value, delayMs: number): Value {
   const [later, setLater] = useState(value);
   useEffect(() => {

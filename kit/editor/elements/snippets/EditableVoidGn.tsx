@@ -48,7 +48,7 @@ export function EditableVoidGn({ attributes, children, element, ...storage }: Ed
         <PromptFields element={element} block={block} />
       )}
       <div className={css.outputs}>
-        {/* Filled, several fields would look the same without their labels. */}
+        {/* With several fields the labels stay visible: filled ones would look the same without them. */}
         <SnippetField
           {...completion}
           label={isPair ? "Preferred output" : "Message"}
@@ -71,7 +71,7 @@ interface SnippetPartProps {
   block: Block;
 }
 
-/** The system's turn and a pair's speaker stay what they are. */
+/** Who speaks in a turn. For the system's turn and a preference pair this can't be changed. */
 function RoleChoice({ element, block, isPair }: SnippetPartProps & { isPair: boolean }) {
   const isReadOnly = useReadOnly();
   const isSystem = element.IS_SYSTEM === true || roleOf(element) === "system";
@@ -125,7 +125,7 @@ function PromptFields({ element, block }: SnippetPartProps) {
   );
 }
 
-/** At first a context is forced where one was written; from then on the switch decides, also when somebody else turns it. */
+/** At first a context is forced if one was written. Then the switch decides, also when somebody else presses it. */
 function useForcedContext(element: QuantumElement) {
   const hasPrompt = Boolean(element[QuantumConfig.PROMPT_PROPERTY]);
   const stored = element[QuantumConfig.IS_CONTEXT_FORCED];

@@ -7,7 +7,7 @@ interface SnippetFieldProps extends Pick<AppTextInputProps, "ref" | "value" | "o
   isSingleLine?: boolean;
 }
 
-/** As high as its text. */
+/** A field that is as high as its text. */
 export function SnippetField({ label, placeholder = label, isSingleLine, ...field }: SnippetFieldProps) {
   const isReadOnly = useReadOnly();
   return (

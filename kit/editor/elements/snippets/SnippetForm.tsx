@@ -23,7 +23,7 @@ interface SnippetFormProps extends Pick<RenderElementProps, "attributes"> {
   children: ReactNode;
 }
 
-/** A form that stands in the text. What is typed there is none of the editor's business. */
+/** A form that stands in the text. The editor ignores what is typed there. */
 export function SnippetForm({ attributes, label, className, colour, anchor, children }: SnippetFormProps) {
   const editor = useSlateStatic();
   return (
@@ -46,7 +46,7 @@ export function SnippetForm({ attributes, label, className, colour, anchor, chil
   );
 }
 
-/** A field's own undo knows nothing of what the document has taken since, so these keys belong to the editor. */
+/** These keys undo in the document, because a field's own undo knows nothing of later changes by others. */
 function takeUndoKeys(editor: QuantumEditor, event: KeyboardEvent) {
   const key = event.key.toLowerCase();
   const isRedo = (key === "z" && event.shiftKey) || (key === "y" && !event.shiftKey);

@@ -5,8 +5,8 @@ import { changeBetween } from "../../shared/textChange";
 import { useBlock } from "../useBlock";
 
 /**
- * A text of a snippet, to be typed into. The document takes every key but gives it back a moment later, too late for the
- * caret, so the field has a copy of its own; whatever changes elsewhere replaces it, also by nothing.
+ * A field for one text of a snippet. Each key is written into the document, but comes back from there too late for the
+ * caret. So the field has its own copy, which every change from elsewhere replaces, also an empty text.
  */
 export function useField(element: QuantumElement, property: string) {
   const block = useBlock(element);

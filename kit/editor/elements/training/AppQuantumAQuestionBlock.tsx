@@ -71,7 +71,7 @@ export function AppQuantumAQuestionBlock({ attributes, children, element, ...pro
   );
 }
 
-/** Without a question there is no answer. */
+/** Removes the answers when the question is empty. */
 function useOutdatedAnswers(element: QuantumElement) {
   const block = useBlock(element);
   const isEmpty = !Node.string(element).trim();

@@ -1,12 +1,13 @@
 import { type CSSProperties, useEffect } from "react";
 import { Node } from "slate";
 import type { RenderElementProps } from "slate-react";
+import type { Intent } from "../../extraction/positions";
 import { QuantumConfig } from "../../library/QuantumConfig";
 import { useQuantumEditor } from "../../QuantumEditorContext";
 import { useBlock } from "../useBlock";
 import { AppQuantumIntentLeaf } from "./AppQuantumIntentLeaf";
 import css from "./AppQuantumTrainingBlock.module.css";
-import { AppTrainingRightIcon, type Intent } from "./AppTrainingRightIcon";
+import { AppTrainingRightIcon } from "./AppTrainingRightIcon";
 import { useParsedText } from "./useParsedText";
 
 interface AppQuantumTrainingBlockProps extends RenderElementProps {

@@ -3,12 +3,8 @@ import { CheckItem } from "@kit/menus/CheckItem";
 import { AppText } from "@kit/text/AppText";
 import { AppPopup } from "@kit/windows/AppPopup";
 import type { IntentStyle } from "../../documentValues";
+import type { Intent } from "../../extraction/positions";
 import { QuantumConfig } from "../../library/QuantumConfig";
-
-export interface Intent {
-  name?: string | null;
-  confidence?: number;
-}
 
 interface AppTrainingRightIconProps {
   intentProp: readonly Intent[];

@@ -49,12 +49,12 @@ function LabelPanel({ label, run }: { label: string; run: QuantumRun }) {
   );
 }
 
-/** Leaves the words selected: another label may be what they need. */
+/** Leaves the words selected, so that they can get another label. */
 function removeLabels(editor: QuantumEditor, run: QuantumRun) {
   const path = quietly(() => ReactEditor.findPath(editor, run));
   if (!path) return;
   Transforms.select(editor, Editor.range(editor, path));
   for (const mark of [...labelsOf(run), "type"]) Editor.removeMark(editor, mark);
-  // The button that was pressed is gone.
+  // The button that had the focus is gone.
   ReactEditor.focus(editor);
 }

@@ -18,7 +18,7 @@ export interface SessionFaults {
   lost: string;
   doubled: string;
   returned: string;
-  /** By somebody else's undo. */
+  /** Characters that somebody else's undo has removed. */
   taken: string;
   rules: string;
 }
