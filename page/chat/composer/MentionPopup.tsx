@@ -1,3 +1,4 @@
+import { HiddenText } from "@kit/text/HiddenText";
 import { useTranslate } from "@kit/text/translation";
 import css from "./MentionPopup.module.css";
 import type { MentionEntry } from "./useMentionChoice";
@@ -18,10 +19,10 @@ export function MentionPopup({ kind, entries, onChoose, onLeave }: MentionPopupP
   return (
     <>
       {/* Announces the list, because the focus stays in the text. */}
-      <div role="status" className={css.announcement}>
+      <HiddenText role="status" preventTranslation>
         {first &&
           `${label} (${entries.length}): ${first.name}. ${translate("Enter takes it, Tab leads to the whole list.")}`}
-      </div>
+      </HiddenText>
       {first && (
         <ul
           className={css.popup}

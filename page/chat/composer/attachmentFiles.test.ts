@@ -1,6 +1,6 @@
 import { extensionOf } from "@kit/foundation/extensionOf";
 import { expect, it } from "vitest";
-import { cleanName, droppedAs, nameInAddress } from "./attachmentFiles";
+import { cleanName, droppedAs, nameInAddress, withName } from "./attachmentFiles";
 
 const everything = {
   allowImagesUpload: true,
@@ -40,6 +40,7 @@ it.each([
 it.each([
   { address: "https://files.example/w/1790000000000lanes.2026.xlsx?key=a/b.c#d", shown: ["lanes.2026", "xlsx"] },
   { address: "https://files.example/w/1790000000000", shown: ["", ""] },
+  { address: withName("https://files.example/w/1790000000000.pdf?key=a", "合同 1/2.pdf"), shown: ["合同 1/2", "pdf"] },
 ])("reads $shown from $address", ({ address, shown }) => {
   expect(Object.values(nameInAddress(address))).toEqual(shown);
 });

@@ -51,9 +51,14 @@ export function droppedAs({ name, type }: Pick<File, "name" | "type">, rights: U
 /** A file's name with only the characters that the storage keeps. */
 export const cleanName = (name: string) => name.replace(/[^A-Za-z0-9.]/g, "");
 
-/** The file's name in a signed address, without the time that the storage puts before it. */
+/** Adds the name that a file has on its owner's machine to its address. The storage keeps only some of the characters. */
+export const withName = (address: string, name: string) => `${address}#/${encodeURIComponent(name)}`;
+
+/** The file's name as its owner knows it, or else as the storage has it, without the time that stands before it. */
 export function nameInAddress(address: string) {
-  const [, fileName = "", fileExtension = ""] = /\/(?:\d{13})?([^/]*)\.([^./]*)$/.exec(address.split(/[?#]/)[0]) ?? [];
+  const [, own = ""] = /#\/(.+)$/.exec(address) ?? [];
+  const [, stored = ""] = /\/(?:\d{13})?([^/]*)$/.exec(address.split(/[?#]/)[0]) ?? [];
+  const [, fileName = "", fileExtension = ""] = /^(.*)\.(.*)$/.exec(decodeURIComponent(own) || stored) ?? [];
   return { fileName, fileExtension };
 }
 

@@ -8,7 +8,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import type { ChatDraft, Upload } from "../ChatDraft";
 import { attachmentKind } from "../sending/attachments";
 import { findAddress } from "../sending/renewAddresses";
-import { cleanName, sizeLimits, untakenText } from "./attachmentFiles";
+import { cleanName, sizeLimits, untakenText, withName } from "./attachmentFiles";
 import type { AttachmentProps } from "./ChatInputProps";
 
 const maxFiles = 5;
@@ -70,7 +70,7 @@ export function useAttachmentUploads(owner: Owner, draft: ChatDraft, leaving: Ab
       const address = await findAddress(key, workspaceid);
       leaving.throwIfAborted();
       if (!address) throw new Error("The storage does not have an uploaded file");
-      return { key, address };
+      return { key, address: withName(address, file.name) };
     });
   }
 

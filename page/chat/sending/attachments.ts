@@ -67,8 +67,8 @@ export function changeEach(held: Attachments, change: (attachment: Attachment) =
 export const withoutKeys = (held: Attachments, keys: ReadonlySet<string>) =>
   changeEach(held, (attachment) => (keys.has(attachment.key) ? null : attachment));
 
-/** The address without its signature: it still holds the file's name, but can't be opened. */
-export const withoutSignature = (address: string) => address.split("?")[0] ?? "";
+/** The address without its signature: it still holds the file's names, but can't be opened. */
+export const withoutSignature = (address: string) => address.replace(/\?[^#]*/, "");
 
 export const withoutSignatures = (held: Attachments) =>
   changeEach(held, ({ key, address }) => ({ key, address: withoutSignature(address) }));

@@ -19,7 +19,10 @@ export function renewAddresses(attachments: ObservableValue<Attachments>, worksp
     readUntilKnown(
       () => findAddress(key, workspaceid),
       (address) => {
-        const renew = (held: Attachment) => (address && held.key === key ? { key, address } : held);
+        const renew = (held: Attachment) => {
+          const [, name = ""] = held.address.split("#");
+          return address && held.key === key ? { key, address: name ? `${address}#${name}` : address } : held;
+        };
         attachments(changeEach(attachments(), renew));
       },
       (error) => console.error("Error finding the address of an attachment:", error),
