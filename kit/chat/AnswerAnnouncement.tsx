@@ -1,6 +1,6 @@
+import { HiddenText } from "@kit/text/HiddenText";
 import { splitReasoning } from "@kit/text/markdown/AgentText";
 import { useRef } from "react";
-import css from "./AppQuantumChat.module.css";
 import { endingOf, endingTexts, hasWords } from "./answerEnding";
 import { type ChatViewMessage, isAgentAnswer, isBeingWritten } from "./ChatViewMessage";
 
@@ -13,9 +13,9 @@ export function AnswerAnnouncement({ messages }: { messages: readonly ChatViewMe
   if (oldAnswer.current === undefined && messages.length > 0) oldAnswer.current = isComplete ? answer._id : null;
 
   return (
-    <div role="status" className={css.announcement}>
+    <HiddenText role="status" preventTranslation>
       {isComplete && answer._id !== oldAnswer.current && spokenAnswer(answer)}
-    </div>
+    </HiddenText>
   );
 }
 

@@ -50,7 +50,7 @@ export const useProblemCount = (fields: SectionFields) =>
  * Returns a ref for a part of a form that may be hidden, such as a tab. `open` is called when the user is led to one of
  * its fields.
  */
-export function useSectionPlace(fields: SectionFields, open: () => void) {
+function useSectionPlace(fields: SectionFields, open: () => void) {
   const cell = useFormCell();
   const latestOpen = useRef(open);
   latestOpen.current = open;

@@ -121,10 +121,13 @@ describe("during a save without an answer", () => {
   });
 
   it("after five seconds the way back asks, and a late answer still leads there", async () => {
-    await wait(5000);
+    await wait(3000);
+    await press("Back");
+    await wait(2000);
     expect(isAsked()).toBe(true);
     await answerLate(true);
-    expect(isAsked()).toBe(false);
+    // The window needs some frames to close.
+    await vi.waitFor(() => expect(isAsked()).toBe(false));
     expect(leave).toHaveBeenCalledOnce();
   });
 

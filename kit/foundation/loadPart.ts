@@ -22,7 +22,7 @@ async function loadLater<Part>(load: () => Promise<Part>, pauseMs: number): Prom
 }
 
 /** Resolves after the duration, or as soon as the network returns. */
-export const pause = (durationMs: number) =>
+const pause = (durationMs: number) =>
   new Promise<unknown>((goOn) => {
     addEventListener("online", goOn, { once: true });
     setTimeout(goOn, durationMs);

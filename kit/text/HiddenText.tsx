@@ -1,15 +1,14 @@
-import type { HTMLAttributes } from "react";
 import css from "./HiddenText.module.css";
-import { useTranslate } from "./translation";
+import { PlainText, type PlainTextProps } from "./PlainText";
 
-interface HiddenTextProps extends HTMLAttributes<HTMLElement> {
+interface HiddenTextProps extends Pick<PlainTextProps, "children" | "preventTranslation"> {
   as?: "div" | "h1" | "h2";
-  children: string;
+  role?: "status";
 }
 
 /** Text for screen readers only. Others can see from the screen what it says. */
-export const HiddenText = ({ as: Tag = "div", children, ...rest }: HiddenTextProps) => (
-  <Tag {...rest} className={css.hidden}>
-    {useTranslate()(children)}
+export const HiddenText = ({ as: Tag = "div", role, ...textProps }: HiddenTextProps) => (
+  <Tag role={role} className={css.hidden}>
+    <PlainText {...textProps} />
   </Tag>
 );

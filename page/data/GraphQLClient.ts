@@ -5,7 +5,7 @@ import { listen } from "@page/session/eventHub";
 import { ofPerson, personIsBack } from "@page/session/pagePerson";
 import { getCurrentIdToken } from "@page/session/session";
 import { generateRowId } from "./generateRowId";
-import { untilSilent } from "./untilSilent";
+import { readSteadily, untilSilent } from "./untilSilent";
 
 export interface GraphQLOperation {
   /** A document of `operations/`. */
@@ -68,7 +68,7 @@ export async function makeGraphQLRequest<Data>(operation: GraphQLOperation): Pro
   return untilSilent(async (goOn, signal) => {
     const idToken = await (isDesktopShell ? desktopToken() : cloudToken());
     goOn();
-    return postOperation(operation, idToken, signal);
+    return postOperation(operation, idToken, goOn, signal);
   });
 }
 
@@ -91,7 +91,7 @@ async function cloudToken() {
   }
 }
 
-async function postOperation(operation: GraphQLOperation, idToken: string, signal: AbortSignal) {
+async function postOperation(operation: GraphQLOperation, idToken: string, goOn: () => void, signal: AbortSignal) {
   if (!EnvironmentConfig.GRAPHQL_ENDPOINT) {
     console.error("GraphQL request without an endpoint");
     throw new Error("API endpoint configuration error.");
@@ -103,7 +103,7 @@ async function postOperation(operation: GraphQLOperation, idToken: string, signa
       body: JSON.stringify(operation),
       signal,
     });
-    const result = await response.json();
+    const result = JSON.parse(await readSteadily(response, goOn));
     await personIsBack();
     const { ok, status } = response;
     if (ok && !result?.errors && result?.data) return result;

@@ -1,3 +1,5 @@
+import { readSteadily } from "./untilSilent";
+
 export type HttpProblem = "client-error" | "server-error" | "timeout" | "cancelled" | "network" | "signed-out";
 
 /** The outcome of a request. Failures are returned too, never thrown. */
@@ -26,18 +28,20 @@ export interface HttpRequest {
   headers?: Record<string, string>;
   body?: BodyInit;
   signal?: AbortSignal | null;
+  /** Called for each part of the answer that arrives. */
+  goOn?: () => void;
 }
 
 export class HttpClient {
   /** Sent with every later request of this client. */
   standingHeaders: Record<string, string> = {};
 
-  async send<Data>({ method, url, headers, body, signal }: HttpRequest): Promise<ApiResponse<Data>> {
+  async send<Data>({ method, url, headers, body, signal, goOn }: HttpRequest): Promise<ApiResponse<Data>> {
     const startedAt = performance.now();
     const duration = () => Math.round(performance.now() - startedAt);
     try {
       const reply = await fetch(url, { method, headers: { ...this.standingHeaders, ...headers }, body, signal });
-      const data = readBody(await reply.text()) as Data | null;
+      const data = readBody(await readSteadily(reply, goOn)) as Data | null;
       const { ok, status } = reply;
       return {
         ok,

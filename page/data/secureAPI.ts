@@ -16,7 +16,7 @@ export async function secureAPI<Data = unknown>(
   isSecure = false,
   headers?: Record<string, string> | null,
   session?: AuthSession | null,
-  signal?: AbortSignal | null,
+  progress?: Pick<HttpRequest, "signal" | "goOn">,
 ): Promise<ApiResponse<Data>> {
   try {
     if (isSecure) {
@@ -29,7 +29,7 @@ export async function secureAPI<Data = unknown>(
       url: params ? withQuery(url, params) : url,
       headers: { ...(data != null && { "Content-Type": "application/json" }), ...headers },
       body: data == null ? undefined : JSON.stringify(data),
-      signal,
+      ...progress,
     });
     if (isSecure) await personIsBack();
     return response;

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { untilSilent } from "./untilSilent";
+import { readSteadily, untilSilent } from "./untilSilent";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -20,4 +20,19 @@ it("lets slow work go on while it gets further, and ends it after a minute witho
   await vi.advanceTimersByTimeAsync(60_000);
   await end;
   expect(signal?.aborted).toBe(true);
+});
+
+it("gives a long answer on a slow line all the time that it needs", async () => {
+  const parts = ["a", "b", "c", "d"];
+  const body = new ReadableStream({
+    async pull(controller) {
+      await new Promise((resolve) => setTimeout(resolve, 50_000));
+      const part = parts.shift();
+      if (part) controller.enqueue(new TextEncoder().encode(part));
+      else controller.close();
+    },
+  });
+  const reading = untilSilent((goOn) => readSteadily(new Response(body), goOn));
+  await vi.advanceTimersByTimeAsync(300_000);
+  await expect(reading).resolves.toBe("abcd");
 });

@@ -27,3 +27,14 @@ export async function untilSilent<Result>(
     clearTimeout(timer);
   }
 }
+
+/** Reads an answer and calls `goOn` for each part that arrives: on a slow line a long list may take minutes. */
+export async function readSteadily({ body }: Response, goOn = () => {}): Promise<string> {
+  const reader = body?.pipeThrough(new TextDecoderStream()).getReader();
+  let text = "";
+  for (let part = await reader?.read(); part?.value !== undefined; part = await reader?.read()) {
+    goOn();
+    text += part.value;
+  }
+  return text;
+}

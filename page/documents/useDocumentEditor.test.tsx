@@ -99,26 +99,34 @@ describe("the content", () => {
     expect(await storedLines(id)).toEqual(["Plan", "Buy tents"]);
   });
 
-  it("stays the newest when an older save gets through late", async () => {
-    const id = await createDocument(["Plan", "tents"]);
-    type Update = typeof TrainingDataService.updateTrainingData;
-    let getThrough = async () => {};
-    const updateMethod = vi.fn<Update>(TrainingDataService.updateTrainingData).mockImplementationOnce(async (call) => {
-      const lateAnswer = new Promise<Awaited<ReturnType<Update>>>((resolve) => {
-        getThrough = async () => resolve(await TrainingDataService.updateTrainingData(call));
-      });
-      return { ok: false, data: null, lateAnswer };
-    });
-    const { untilOpen, edit } = await openDocument("mia", id, { updateMethod });
-    await untilOpen();
-    await edit(write("two "));
-    await waitFor(() => expect(updateMethod).toHaveBeenCalled());
-    await edit(write("Buy "));
-    await waitFor(async () => expect(await storedLines(id)).toEqual(["Plan", "Buy two tents"]));
-    await getThrough();
-    expect(await storedLines(id)).toEqual(["Plan", "two tents"]);
-    await waitFor(async () => expect(await storedLines(id)).toEqual(["Plan", "Buy two tents"]));
-  });
+  it.each(["open", "left", "closed"])(
+    "stays the newest when an older save gets through late, with the document %s",
+    async (place) => {
+      const [id, other] = [await createDocument(["Plan", "tents"]), await createDocument(["Other", "text"])];
+      type Update = typeof TrainingDataService.updateTrainingData;
+      let getThrough = async () => {};
+      const updateMethod = vi
+        .fn<Update>(TrainingDataService.updateTrainingData)
+        .mockImplementationOnce(async (call) => {
+          const lateAnswer = new Promise<Awaited<ReturnType<Update>>>((resolve) => {
+            getThrough = async () => resolve(await TrainingDataService.updateTrainingData(call));
+          });
+          return { ok: false, data: null, lateAnswer };
+        });
+      const { untilOpen, edit, unmount } = await openDocument("mia", id, { updateMethod });
+      await untilOpen();
+      await edit(write("two "));
+      await waitFor(() => expect(updateMethod).toHaveBeenCalled());
+      await edit(write("Buy "));
+      await waitFor(async () => expect(await storedLines(id)).toEqual(["Plan", "Buy two tents"]));
+      if (place === "left") await goToDocument(other);
+      if (place === "closed") unmount();
+      await longerThanASave();
+      await getThrough();
+      expect(await storedLines(id)).toEqual(["Plan", "two tents"]);
+      await waitFor(async () => expect(await storedLines(id)).toEqual(["Plan", "Buy two tents"]));
+    },
+  );
 
   it("stays on the screen when somebody deletes the document", async () => {
     const id = await createDocument(["Plan", "tents"]);

@@ -16,6 +16,8 @@ export const availableLanguages = [
 export const appSwitches = {
   isShowRequestEnabled: false,
   isAIQuestionsEnabled: false,
+  /** Lets people dictate the prompt for a text that an agent writes. */
+  isPromptDictationEnabled: false,
   /**
    * The answerer answers from the documents of chosen topics. When this is off, it works on one passage, about which it
    * can also write questions.

@@ -39,8 +39,9 @@ export function usePromptCreation({ state, dispatch }: AppStateManager) {
       const workspaceID = state.activeWorkspaceID ?? "";
       const asked = `${workspaceID} ${prompt}`;
       if (last.current.asked !== asked) last.current = { id: crypto.randomUUID(), asked };
+      const attempt = last.current;
       const created = await createOnce(service, {
-        id: last.current.id,
+        id: attempt.id,
         type,
         scope: type,
         label: prompt.length > maxLabelLength ? `${prompt.slice(0, maxLabelLength)}...` : prompt,
@@ -49,7 +50,7 @@ export function usePromptCreation({ state, dispatch }: AppStateManager) {
         workspaceID,
         availableToAgents,
       });
-      last.current.asked = "";
+      attempt.asked = "";
       if (state.activeWorkspaceID === workspaceID) {
         dispatch("SET_CUSTOM_PROMPTS", [...state.customPrompts.filter(({ id }) => id !== created.id), created]);
       }

@@ -1,4 +1,5 @@
 import { Assets } from "@kit/foundation/Assets";
+import { loadPart } from "@kit/foundation/loadPart";
 import { AppText } from "@kit/text/AppText";
 import { useEffect, useRef, useState } from "react";
 import type { ModelScene, SceneSettings } from "./modelScene";
@@ -140,12 +141,9 @@ function useModelScene(
   useEffect(() => {
     if (!address) return;
     let isCurrent = true;
-    import("./modelScene").then(
-      ({ showModel }) => {
-        if (isCurrent && canvas.current) scene.current = showModel(canvas.current, address, newestSettings.current);
-      },
-      (error) => console.error("Error loading the 3D viewer:", error),
-    );
+    void loadPart(() => import("./modelScene")).then(({ showModel }) => {
+      if (isCurrent && canvas.current) scene.current = showModel(canvas.current, address, newestSettings.current);
+    });
     return () => {
       isCurrent = false;
       scene.current?.close();

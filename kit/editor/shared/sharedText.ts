@@ -74,7 +74,7 @@ function copyOf(content: Content): unknown {
 }
 
 /** A piece with all that is inside it. */
-export function withParts(piece: Piece, isRead = isAlive): Piece {
+function withParts(piece: Piece, isRead = isAlive): Piece {
   const { element, foreign } = piece;
   if (foreign) return { ...piece, copy: copyOf(foreign) };
   if (!element) return piece;

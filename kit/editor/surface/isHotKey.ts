@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from "react";
 
-export const isApple = /Mac|iPhone|iPad/.test(navigator.platform);
+const isApple = /Mac|iPhone|iPad/.test(navigator.platform);
 
 /** Whether only "mod", and perhaps Shift, is held. */
 export const hasMod = ({ metaKey, ctrlKey, altKey }: KeyboardEvent) =>

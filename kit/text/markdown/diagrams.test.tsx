@@ -25,12 +25,15 @@ it("draws the diagrams beside one that can't be drawn, and says so once", async 
   expect(links.map((link) => link.getAttribute("target"))).toEqual(["_blank", "_blank"]);
 });
 
-it("takes the newest colours, also when they change while it draws", async () => {
+it.each([
+  { moment: "before", isDrawing: false },
+  { moment: "while", isDrawing: true },
+])("takes the newest colours, also when they change $moment it draws", async ({ isDrawing }) => {
   const show = (primaryColor: string) => (
     <MarkdownRenderer markdownText={diagram(diagramKinds.pie)} customChartingConfig={{ primaryColor }} />
   );
   const { container, rerender } = render(show("#123456"));
-  await waitFor(() => expect(container.querySelector("[data-processed]")).not.toBeNull());
+  if (isDrawing) await waitFor(() => expect(container.querySelector("[data-processed]")).not.toBeNull());
   rerender(show("#654321"));
   await waitFor(() => expect(container.querySelector('[data-processed="true"] > svg')).not.toBeNull());
   const colours = [...container.querySelectorAll(".pieCircle")].map((part) => part.getAttribute("fill"));

@@ -8,6 +8,8 @@ const undrawn = `[${ownAttribute}="diagram"]:not([data-processed])`;
 
 /** The renderer's settings hold for the whole page: one view after the other sets its colours and draws. */
 let lastDrawing = Promise.resolve();
+/** The newest look of each view. Its colours may change while older ones wait or draw. */
+const looks = new WeakMap<Element, DiagramLook>();
 let registration: Promise<void> | undefined;
 let drawnCount = 0;
 
@@ -31,13 +33,14 @@ export interface DiagramLook {
 
 /** Draws the diagrams in `root` that aren't drawn yet. */
 export async function drawDiagrams(root: Element, look: DiagramLook) {
+  looks.set(root, look);
   if (!root.querySelector(undrawn)) return;
   lastDrawing = lastDrawing.then(() => draw(root, look)).catch((error) => console.error("Diagram drawing:", error));
   await lastDrawing;
 }
 
-async function draw(root: Element, { isDark, theme, config }: DiagramLook) {
-  if (!root.querySelector(undrawn)) return;
+async function draw(root: Element, look: DiagramLook) {
+  const { isDark, theme, config } = look;
   const { default: mermaid } = await loadPart(() => import("mermaid"));
   mermaid.initialize({
     startOnLoad: false,
@@ -55,14 +58,16 @@ async function draw(root: Element, { isDark, theme, config }: DiagramLook) {
     // In a narrow place, names beside the pie would be out of sight.
     pie: { legendPosition: root.clientWidth < narrowestPlan ? "bottom" : "right" },
   });
-  for (const place of root.querySelectorAll<HTMLElement>(undrawn)) await drawOne(mermaid, place);
+  for (const place of root.querySelectorAll<HTMLElement>(undrawn)) {
+    if (looks.get(root) === look) await drawOne(mermaid, place);
+  }
 }
 
 async function drawOne(mermaid: Mermaid, place: HTMLElement) {
   const source = (place.textContent ?? "").trim();
   try {
     if (source.includes("zenuml")) {
-      registration ??= registerSequences();
+      registration ??= registerSequences(mermaid);
       await registration;
     }
   } catch (error) {
@@ -96,11 +101,8 @@ async function drawOne(mermaid: Mermaid, place: HTMLElement) {
   place.dataset.processed = "true";
 }
 
-async function registerSequences() {
-  const [{ default: mermaid }, { default: zenuml }] = await Promise.all([
-    import("mermaid"),
-    import("@mermaid-js/mermaid-zenuml"),
-  ]);
+async function registerSequences(mermaid: Mermaid) {
+  const { default: zenuml } = await import("@mermaid-js/mermaid-zenuml");
   await mermaid.registerExternalDiagrams([zenuml]);
 }
 

@@ -1,9 +1,10 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
+import { useSinglePress } from "@page/controls/useSinglePress";
 import { UserType } from "@page/data/model/enumerations";
 import type { UserWorkspace } from "@page/data/model/nonModelTypes";
 import { lastMembersChange } from "@page/state/appValues";
 import { useAppHelpers } from "@page/state/useAppHelpers";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { changeRole, inviteMembers, removeMember } from "./changeMembers";
 import { MemberModal, type PickedUser } from "./MemberModal";
 import { everybodyWithAccess, refusalFor, roleOf } from "./memberRoles";
@@ -20,9 +21,6 @@ export function WorkspaceMembersContainer() {
   const { editedMember } = modal;
   const [pickedUsers, setPickedUsers] = useState<PickedUser[]>([]);
   const [role, setRole] = useState<UserType>(UserType.USER);
-  const [isBusy, setIsBusy] = useState(false);
-  // A ref, because a second press may come before the first one has drawn anything.
-  const isChanging = useRef(false);
 
   const { members = [], roles = [] } = loaded;
   const roleOfMember = (id: string) => roleOf(id, roles, ownerId);
@@ -39,10 +37,7 @@ export function WorkspaceMembersContainer() {
   }
 
   /** Runs one change at a time and shows how it ended. The members are loaded again even after a failure. */
-  async function change(run: () => Promise<void>) {
-    if (isChanging.current) return;
-    isChanging.current = true;
-    setIsBusy(true);
+  const [change, isBusy] = useSinglePress(async (run: () => Promise<void>) => {
     try {
       await run();
       // Closes the modal, unless another one was opened since. After a failure it stays open for another try.
@@ -52,12 +47,9 @@ export function WorkspaceMembersContainer() {
     } catch (error) {
       console.error("Error changing the workspace's members:", error);
       toast.show("WorkspaceMembersUpdateFailedCaption", { id: "change members", type: "danger" });
-    } finally {
-      isChanging.current = false;
-      setIsBusy(false);
-      reload();
     }
-  }
+    reload();
+  });
 
   const confirm = () =>
     change(async () => {

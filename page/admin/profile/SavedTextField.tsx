@@ -33,9 +33,10 @@ export function SavedTextField({ storedText, emptyText, save, check, ...field }:
     if (check?.(text) === false) return;
     setSentText(text);
     setWritten(undefined);
-    pendingSave.current = save(text);
-    const isStored = await pendingSave.current;
-    pendingSave.current = undefined;
+    const saving = save(text);
+    pendingSave.current = saving;
+    const isStored = await saving;
+    if (pendingSave.current === saving) pendingSave.current = undefined;
     setSentText((newest) => (newest === text ? undefined : newest));
     // The text returns only when the user is not writing another one already.
     if (!isStored) setWritten((newest) => newest ?? text);

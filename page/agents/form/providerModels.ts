@@ -141,7 +141,6 @@ export const rebuildModelLists = (
   functionCallingModels: buildModelOptions(values.functionCallingProvider, "functionCalling", sources),
   reviewerModels: buildModelOptions(values.adverserialProvider, "functionCalling", sources),
 });
-export type ModelLists = ReturnType<typeof rebuildModelLists>;
 
 /** The models to which an agent with dynamic routing can hand questions. */
 export const routingTargets = (sources: ModelSources) =>

@@ -24,7 +24,8 @@ export function useAnswerFeedback(chat: OpenChat): HandleFeedback {
         adminChecked: false,
         ...(humanFeedbackType && { humanFeedbackType }),
         ...(humanFeedbackSubType && { humanFeedbackSubType }),
-        ...(humanFeedbackComment && { humanFeedbackComment }),
+        // The form gives an empty text when the comment was deleted, the thumbs give none at all.
+        ...(humanFeedbackComment !== undefined && { humanFeedbackComment: humanFeedbackComment || null }),
         humanFeedbackForInstruction,
       });
     } catch (error) {

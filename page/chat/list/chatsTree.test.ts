@@ -11,16 +11,16 @@ const chat = (name: string, primaryRole: string, createdAt: string, visibility?:
 const outline = (items: TreeviewItem[] = []): string =>
   items.map(({ name, children }) => `${name}${children ? `(${outline(children)})` : ""}`).join(" ");
 
-it("files chats under their agents and days, the newest first, and those without an agent last", () => {
+it("files chats under their agents and days, the newest first, those without an agent last, and one without a name too", () => {
   const chats = [
     chat("early", "reader", "2026-06-04T09"),
     chat("old", "reader", "2026-06-03T12"),
     chat("late", "reader", "2026-06-04T17"),
-    chat("orphan", "gone", "2026-06-01T12"),
+    { ...chat("orphan", "gone", "2026-06-01T12"), name: null },
   ];
   const tree = buildChatsTree(chats, agents);
   expect(outline(tree)).toBe(
-    "writer() reader(04 Jun 26(late early) 03 Jun 26(old)) Agent not available(01 Jun 26(orphan))",
+    "writer() reader(04 Jun 26(late early) 03 Jun 26(old)) Agent not available(01 Jun 26(No title))",
   );
   expect(tree.at(-1)?.children?.[0]?.id).toBe("deleted_agents_id01 Jun 26");
 });

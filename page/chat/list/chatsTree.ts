@@ -28,7 +28,11 @@ export function buildChatsTree(chats: readonly StoredChat[], agents: readonly Ag
     droppable: true,
     children: [],
   };
-  for (const chat of chats) dayIn(groups.get(chat.primaryRole ?? "") ?? unavailable, chat).children.push(chat);
+  for (const chat of chats) {
+    const day = dayIn(groups.get(chat.primaryRole ?? "") ?? unavailable, chat);
+    // Chats that other programs have created may lack a name.
+    day.children.push(chat.name ? chat : { ...chat, name: "No title" });
+  }
 
   for (const { children: days } of groups.values()) {
     for (const { children } of days) children.sort(newestFirst);

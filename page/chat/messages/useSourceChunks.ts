@@ -1,6 +1,5 @@
 import type { SourceReference } from "@kit/chat/ChatMessageMetadata";
 import { type KnowledgeChunk, TrainingDataService } from "@page/data/services/TrainingDataService";
-import { untilSilent } from "@page/data/untilSilent";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useState } from "react";
 
@@ -38,8 +37,9 @@ export function useSourceChunks(docs: readonly SourceReference[]) {
 }
 
 async function readChunks(docs: SourceReference[], workspaceId: string) {
-  const requests = docs.map(({ id }) => TrainingDataService.getEmebddingById(String(id), workspaceId));
-  const responses = await untilSilent(() => Promise.all(requests));
+  const responses = await Promise.all(
+    docs.map(({ id }) => TrainingDataService.getEmebddingById(String(id), workspaceId)),
+  );
   // A client error means that the chunk doesn't exist, which is no failure.
   const failed = responses.find(({ problem }) => problem && problem !== "client-error");
   if (failed) throw failed.originalError;

@@ -19,10 +19,10 @@ export function renewAddresses(attachments: ObservableValue<Attachments>, worksp
     readUntilKnown(
       () => findAddress(key, workspaceid),
       (address) => {
-        const renew = (held: Attachment) => {
-          const [, name = ""] = held.address.split("#");
-          return address && held.key === key ? { key, address: name ? `${address}#${name}` : address } : held;
-        };
+        // The file's own name stands behind the address.
+        const nameOf = (held: Attachment) => held.address.replace(/^[^#]*/, "");
+        const renew = (held: Attachment) =>
+          address && held.key === key ? { key, address: address + nameOf(held) } : held;
         attachments(changeEach(attachments(), renew));
       },
       (error) => console.error("Error finding the address of an attachment:", error),

@@ -5,6 +5,7 @@ import { userIds } from "@platform/seed/ids";
 import { fireEvent } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
 import { chatDraftOf } from "../ChatDraft";
+import { withName } from "../composer/attachmentFiles";
 import { createChat, goToChat, openChatScreen, signInBeforeEachTest } from "../testing/openChatScreen";
 import { exchange, question, storedChat, storedMessages } from "../testing/storedChat";
 import { noAttachments } from "./attachments";
@@ -68,14 +69,15 @@ describe("a text that cannot be sent", () => {
   it("has its file with it after a reload, which can be opened again", async () => {
     const chatId = await createChat();
     const upload = { importType: "imported_doc_files", filename: "w/1790000000000terms.pdf" };
-    const file = await uploadFile(new File(["terms"], "terms.pdf"), upload);
+    const { key, address } = await uploadFile(new File(["terms"], "Términos.pdf"), upload);
+    const file = { key, address: withName(address, "Términos.pdf") };
     const draft = chatDraftOf(userIds.mia, chatId);
     draft.restore({ text: question, attachments: { ...noAttachments, file: [file] } });
     const open = vi.spyOn(window, "open").mockReturnValue(null);
     const { composer, view } = await openChatScreen("mia", chatId);
     expect(await composer()).toHaveProperty("value", question);
     await expect.poll(() => draft.attachments().file[0]?.address).toContain("signature=");
-    fireEvent.click(view.getByRole("button", { name: "Open terms.pdf" }));
+    fireEvent.click(view.getByRole("button", { name: "Open Términos.pdf" }));
     expect(open.mock.calls[0]?.[0]).toContain("signature=");
   });
 

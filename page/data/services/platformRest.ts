@@ -17,9 +17,11 @@ export async function askAsUser<Reply = unknown>(
 ): Promise<ApiResponse<Reply>> {
   const address = withQuery(EnvironmentConfig.REST_ENDPOINT + path, query);
   let lateAnswer: Promise<ApiResponse<Reply>> | undefined;
-  return untilSilent((_goOn, silence) => {
-    const signal = method === "GET" ? silence : null;
-    lateAnswer = secureAPI<Reply>(apiClient, method, address, null, body, true, null, null, signal);
+  return untilSilent((goOn, silence) => {
+    const progress = { goOn, signal: method === "GET" ? silence : null };
+    lateAnswer = secureAPI<Reply>(apiClient, method, address, null, body, true, null, null, progress).catch(
+      failedResponse,
+    );
     return lateAnswer;
   }).catch((error) => ({ ...failedResponse(error), lateAnswer }));
 }

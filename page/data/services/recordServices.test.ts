@@ -365,6 +365,29 @@ it("takes a change and a deletion for done whose answers were lost", async () =>
   await expect(updatePrompt(id, { label: "Third" })).rejects.toThrow();
   await platform.disturb("deleteCustomPrompt", { effect: "lose", times: 1 });
   expect((await deletePrompt(id)).data.deleteCustomPrompt).toMatchObject({ id, _deleted: true });
+
+  const { createAgent, updateAgent, deleteAgent } = AgentService;
+  const agent = (await createAgent({ label: "First", goals: "", interpolationString: "", workspaceID })).data
+    .createAgent;
+  await platform.disturb("updateAgent", { effect: "lose", times: 1 });
+  expect((await updateAgent(agent.id, { label: "Second" })).data.updateAgent.label).toBe("Second");
+  await platform.disturb("deleteAgent", { effect: "lose", times: 1 });
+  expect((await deleteAgent(agent.id)).data.deleteAgent._deleted).toBe(true);
+});
+
+it("keeps what two people change in one record at the same moment", async () => {
+  const created = await AgentService.createAgent({ label: "First", goals: "", interpolationString: "", workspaceID });
+  const { id } = created.data.createAgent;
+  // Both have read the record before either writes.
+  await platform.disturb("updateAgent", { delayMs: 200, times: 2 });
+  await Promise.all([
+    AgentService.updateAgent(id, ({ goals }) => ({ label: "Second", goals })),
+    AgentService.updateAgent(id, ({ label }) => ({ label, goals: "Help" })),
+  ]);
+  expect((await AgentService.readAllAgents(workspaceID)).find((agent) => agent.id === id)).toMatchObject({
+    label: "Second",
+    goals: "Help",
+  });
 });
 
 it("reads every page of a list", async () => {

@@ -6,6 +6,7 @@ import { inTurn } from "@page/data/inTurn";
 import { readUntilKnown } from "@page/session/readUntilKnown";
 import { saveTimer } from "@page/state/appSettings";
 import type { DocumentEditorOptions, DocumentSnapshot } from "../DocumentEditor";
+import type { RoomUser } from "../session/roomAccess";
 import { sharedDocuments } from "../session/sharedDocuments";
 import { unsavedDocuments } from "../session/unsavedDocuments";
 import { readStored } from "./readStored";
@@ -23,6 +24,8 @@ export interface SaverInput {
   /** The screen is loading or creating a document. Nothing is saved meanwhile. */
   isBusy: boolean;
   update(call: Parameters<DocumentEditorOptions["updateMethod"]>[0]): Promise<ApiResponse | null | undefined>;
+  /** Whether the screen shows another document by now, or is closed. */
+  isLeft(documentId: string): boolean;
   onSkipped(): void;
   /** Told that the document's state at this time is stored. */
   onSaved(documentId: string, takenAtMs: number): void;
@@ -49,7 +52,11 @@ interface Unsaved {
   letGo?: () => void;
 }
 
-export type ContentSaver = ReturnType<typeof createContentSaver>;
+const roomUserOf = ({ documentId, workspaceid, input }: Snapshot): RoomUser => ({
+  documentId,
+  workspaceId: workspaceid,
+  userId: input.options.user.id ?? "",
+});
 
 /**
  * Saves the content of open documents after each pause in their editing. A failed save is repeated until it succeeds,
@@ -118,12 +125,18 @@ export function createContentSaver(newest: () => SaverInput) {
         userID: input.options.user.id,
       },
     });
-    // A write that is stored late may overwrite a newer one. The stored document is therefore compared again.
-    void answer?.lateAnswer?.then(compareWithStored);
+    void answer?.lateAnswer?.then(() => repairStored(snapshot));
     if (!answer?.ok) throw answer?.originalError ?? new Error(`Document ${documentId} was not taken`);
     editsSaved.set(editor, ownEdits);
     input.header.noteStored(documentId, changedHeader);
     input.onSaved(documentId, takenAtMs);
+  }
+
+  /** A write that is stored late may have overwritten a newer one. */
+  async function repairStored(snapshot: Snapshot) {
+    if (!snapshot.input.isLeft(snapshot.documentId)) return void compareWithStored();
+    const { finishDocument } = await import("../session/finishDocument");
+    await finishDocument(roomUserOf(snapshot));
   }
 
   function saveUntilDone(held: Unsaved) {
@@ -178,9 +191,9 @@ export function createContentSaver(newest: () => SaverInput) {
   function noteChange() {
     const snapshot = takeSnapshot();
     if (!snapshot) return;
-    const { documentId, workspaceid, editor, input } = snapshot;
+    const { documentId, editor } = snapshot;
     if (!unsaved.has(documentId)) {
-      unsavedDocuments.note({ documentId, workspaceId: workspaceid, userId: input.options.user.id ?? "" });
+      unsavedDocuments.note(roomUserOf(snapshot));
       unsaved.set(documentId, { snapshot, letGo: sharedDocuments.get(editor)?.hold() });
     }
     schedule();

@@ -32,6 +32,7 @@ export function useContentSaves(input: ScreenInput, value: QuantumDocument, { ap
   }
   newest.current = {
     ...input,
+    isLeft,
     // Saves of a document that the user has left must not show as the state of the open one.
     update: (call) => (isLeft(call.fields.id) ? options.updateMethod(call) : apiRequestWithResponse(call)),
     onSkipped: () => setSkippedSaves((count) => count + 1),

@@ -1,5 +1,4 @@
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
-import { untilSilent } from "@page/data/untilSilent";
 
 type FileDocument = Omit<TrainingDataDocument, "id">;
 
@@ -9,7 +8,7 @@ export const titleOf = (fileName: string) => fileName.toLowerCase().replace(/\.[
 /** Creates the document of a stored file. Rejects with the platform's message when it gives a reason. */
 export async function createFileDocument({ folderid, ...fields }: FileDocument) {
   const document = { ...fields, folderid: !folderid || folderid === "root" ? "mrcRoot" : folderid };
-  const { data, originalError } = await untilSilent(() => TrainingDataService.postTrainingData({ data: [document] }));
+  const { data, originalError } = await TrainingDataService.postTrainingData({ data: [document] });
   if (data?.data?.[0]) return data;
   if (typeof data === "string") throw new PlatformRefusal(data);
   throw originalError ?? new Error("The platform has created no document");

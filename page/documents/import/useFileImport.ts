@@ -1,11 +1,12 @@
 import { extensionOf } from "@kit/foundation/extensionOf";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
+import { useIsShown } from "@page/controls/useIsShown";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
 import { useApiRequest } from "@page/data/useApiRequest";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { contentChecks } from "./contentChecks";
 import { createFileDocument, PlatformRefusal, titleOf } from "./createFileDocument";
 import { externalPathOf } from "./externalPath";
@@ -55,14 +56,8 @@ export function useFileImport(options: FileImportOptions): FileImport {
   const latest = useRef(options);
   latest.current = options;
 
-  const isLeft = useRef(false);
-  useEffect(() => {
-    isLeft.current = false;
-    return () => {
-      isLeft.current = true;
-    };
-  }, []);
-  const isStillIn = (workspaceid: string) => !isLeft.current && state.activeWorkspaceID === workspaceid;
+  const screenIsShown = useIsShown();
+  const isStillIn = (workspaceid: string) => screenIsShown.current && state.activeWorkspaceID === workspaceid;
 
   const refuse = (problem: string, id?: string) => void toast.show(problem, { type: "danger", id });
   function reportFailure(error: unknown) {

@@ -28,8 +28,6 @@ interface Room {
   onAllSent(): void;
 }
 
-export type RoomConnection = ReturnType<typeof connectRoom>;
-
 interface Link {
   provider: HocuspocusProvider;
   end(): void;

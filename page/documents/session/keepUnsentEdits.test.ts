@@ -6,9 +6,9 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 /** A window in which one person has the same document open, without a connection. */
-async function openWindow() {
+async function openWindow(key = "mia 71") {
   const doc = new Y.Doc();
-  const keeper = keepUnsentEdits(doc, "mia document", () => 1);
+  const keeper = keepUnsentEdits(doc, key, () => 1);
   await keeper.restored;
   return {
     ...keeper,
@@ -31,4 +31,10 @@ it("what two windows of one person have written is kept until it is sent, also w
   expect((await openWindow()).text()).toBe("Buy now ");
   first.onAllSent();
   expect((await openWindow()).text()).toBe("");
+});
+
+it("comes back in its own document only", async () => {
+  await (await openWindow("mia 711")).write("tents");
+  expect((await openWindow("mia 71")).text()).toBe("");
+  expect((await openWindow("mia 711")).text()).toBe("tents");
 });

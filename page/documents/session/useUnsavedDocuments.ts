@@ -6,7 +6,9 @@ import { unsavedDocuments } from "./unsavedDocuments";
 export function useUnsavedDocuments() {
   const userId = useUser().user.id;
   useEffect(() => {
-    const left = unsavedDocuments.of(userId ?? "").filter(({ documentId }) => !location.pathname.endsWith(documentId));
+    const left = unsavedDocuments
+      .of(userId ?? "")
+      .filter(({ documentId }) => !location.pathname.split("/").includes(documentId));
     if (left.length === 0) return;
     void import("./finishDocument").then(({ finishDocument }) => Promise.all(left.map(finishDocument)));
   }, [userId]);

@@ -1,11 +1,12 @@
 import { AppActivityIndicator } from "@kit/foundation/AppActivityIndicator";
+import { useIsShown } from "@page/controls/useIsShown";
 import { ChatVisibility } from "@page/data/model/enumerations";
 import { ChatService } from "@page/data/services/ChatService";
 import { createOnce } from "@page/data/services/createOnce";
 import { givingRecord } from "@page/data/services/recordOperations";
 import { appHistory } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useEffectEvent } from "react";
 import css from "./ArenaAgentChat.module.css";
 import { ArenaChatView } from "./ArenaChatView";
 import { useArenaAnswers } from "./useArenaAnswers";
@@ -79,13 +80,7 @@ export function ArenaAgentChat(props: ArenaAgentChatProps) {
 }
 
 function useNewChat({ agentId, workspaceId, isFirstMessage, ...events }: ArenaAgentChatProps) {
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useIsShown();
 
   const createChat = useEffectEvent(async (primaryRole: string, workspaceID: string) => {
     try {

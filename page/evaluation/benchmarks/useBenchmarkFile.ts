@@ -1,4 +1,5 @@
 import { useFormCell } from "@kit/forms/formState";
+import { decodeText } from "@kit/foundation/decodeText";
 import { extensionOf } from "@kit/foundation/extensionOf";
 import { saveCopy } from "@kit/foundation/saveCopy";
 import { useToast } from "@kit/windows/toast/ToastProvider";
@@ -30,7 +31,7 @@ export function useBenchmarkFile(onFilesUploaded?: OnFilesUploaded) {
   async function readRows(file: File) {
     let text: string;
     try {
-      text = await readText(file);
+      text = decodeText(await file.arrayBuffer());
     } catch {
       refuse("An error occured while reading the file");
       return [];
@@ -120,14 +121,4 @@ export function useBenchmarkFile(onFilesUploaded?: OnFilesUploaded) {
       }
     },
   };
-}
-
-/** Reads a text in UTF-8 or, as some spreadsheet programs write it, in the character set of Windows. */
-async function readText(file: File) {
-  const content = await file.arrayBuffer();
-  try {
-    return new TextDecoder("utf-8", { fatal: true }).decode(content);
-  } catch {
-    return new TextDecoder("windows-1252").decode(content);
-  }
 }

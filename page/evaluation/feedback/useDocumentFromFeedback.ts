@@ -1,5 +1,6 @@
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
+import { useIsShown } from "@page/controls/useIsShown";
 import type { ChatMessage } from "@page/data/model/chats";
 import { AutotunerService } from "@page/data/services/AutotunerService";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
@@ -20,14 +21,8 @@ export function useDocumentFromFeedback({ chatID }: ChatMessage) {
   const toast = useToast();
   const [isCreating, setIsCreating] = useState(false);
   const opening = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-      clearTimeout(opening.current);
-    };
-  }, []);
+  const isShown = useIsShown();
+  useEffect(() => () => clearTimeout(opening.current), []);
 
   /** Resolves to the document's id. */
   async function create(values: FeedbackUpdate) {

@@ -1,10 +1,11 @@
 import { controlClient } from "@platform/control/controlClient";
 import { goTo, startBuiltPage } from "@tools/benchPage";
 import { inTurns, workOf } from "@tools/measure";
+import type { Locator } from "playwright-core";
 
 const counts = { few: 50, many: 5000 };
 
-/** Compares 5,000 topics with 50: their list, and the form of a site that offers them. */
+/** Compares 5,000 topics with 50: their list, the form of a site, and the choice of its topics. */
 export default async function measureEntities() {
   const { platform, openPage, close } = await startBuiltPage();
   try {
@@ -17,10 +18,11 @@ export default async function measureEntities() {
     const workspaces = { few: await fill(counts.few), many: await fill(counts.many) };
     const page = await openPage();
 
-    async function workUntil(pressed: string, shown: string) {
+    const text = (shown: string) => page.getByText(shown, { exact: true }).first();
+    async function workUntil(pressed: Locator, shown: Locator) {
       const work = await workOf(page);
-      await page.getByText(pressed, { exact: true }).first().click();
-      await page.getByText(shown, { exact: true }).first().waitFor();
+      await pressed.click();
+      await shown.waitFor();
       await page.waitForTimeout(500);
       return work();
     }
@@ -31,11 +33,20 @@ export default async function measureEntities() {
     }
     async function openList(workspaceId: string) {
       await open(workspaceId, "jobs");
-      return workUntil("Topics", "Emoji");
+      return workUntil(text("Topics"), text("Emoji"));
     }
     async function openSite(workspaceId: string) {
       await open(workspaceId, "sites");
-      const cost = await workUntil("https://partner.example", "Save");
+      const cost = await workUntil(text("https://partner.example"), text("Save"));
+      await page.keyboard.press("Escape");
+      return cost;
+    }
+    async function openChoice(workspaceId: string) {
+      await open(workspaceId, "sites");
+      await text("https://partner.example").click();
+      const cost = await workUntil(page.getByRole("combobox", { name: "Topics" }), page.getByRole("option").first());
+      // The first closes the list, the second the form.
+      await page.keyboard.press("Escape");
       await page.keyboard.press("Escape");
       return cost;
     }
@@ -44,6 +55,7 @@ export default async function measureEntities() {
     for (const [name, run] of [
       ["List of topics", openList],
       ["Form of a site", openSite],
+      ["Choice of its topics", openChoice],
     ] as const) {
       const [few, many] = await inTurns(
         () => run(workspaces.few),

@@ -193,7 +193,8 @@ it("closes the document at a press beside all rows, and stores what was written 
 it("stores at the next start what the program had no time to store", async () => {
   const documentId = await createDocument(["Plan", "more tents"], { rawtext: "# Plan" });
   unsavedDocuments.note({ documentId, workspaceId: workspaceID, userId: userIds.tomas });
-  await openHub();
+  // The address of another document ends with the same figures.
+  await openHub(`4${documentId}`);
   await waitFor(async () => expect((await storedDocument(documentId))?.rawtext).toContain("more tents"), {
     timeout: 8000,
   });

@@ -120,6 +120,8 @@ export function useTreeActions(documentId: string | undefined, document: Documen
       if (!(await isFolderThere(folderId))) return false;
       const data = state.treeViewData.find(({ id }) => id === folderId);
       const id = await document.handleNewMRCDocument(true, { id: folderId, data }, name, topics, status);
+      // Perhaps only the answer was lost. The tree then shows the document, and nobody creates it twice.
+      if (id === undefined) readAgain();
       return id !== undefined;
     } catch (error) {
       return fail("DocumentCreationFailedCaption", error);

@@ -1,3 +1,4 @@
+import { decodeText } from "@kit/foundation/decodeText";
 import { useEffect, useState } from "react";
 import type { SignedAddress } from "./useSignedAddress";
 
@@ -11,7 +12,7 @@ export function useFileText({ status, url }: SignedAddress = { status: "loading"
     async function readText(address: string) {
       const reply = await fetch(address, { signal: reading.signal });
       if (!reply.ok) throw new Error(`The file's server answered with status ${reply.status}`);
-      return textOf(await reply.arrayBuffer());
+      return decodeText(await reply.arrayBuffer());
     }
     readText(url)
       .catch((error) => {
@@ -24,13 +25,4 @@ export function useFileText({ status, url }: SignedAddress = { status: "loading"
 
   if (url) return read?.of === url ? read.text : undefined;
   return status === "loading" ? undefined : null;
-}
-
-/** Files that aren't UTF-8 come from older programs. They are read as Windows-1252, in which every byte is valid. */
-function textOf(bytes: ArrayBuffer) {
-  try {
-    return new TextDecoder("utf-8", { fatal: true }).decode(bytes);
-  } catch {
-    return new TextDecoder("windows-1252").decode(bytes);
-  }
 }

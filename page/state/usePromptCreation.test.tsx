@@ -1,0 +1,33 @@
+import { ToastProvider } from "@kit/windows/toast/ToastProvider";
+import { platform } from "@page/data/testing/platform";
+import { signInAs } from "@page/data/testing/signInAs";
+import { FrameStage } from "@page/frame/testing/FrameStage";
+import { userIds } from "@platform/seed/ids";
+import { act, renderHook } from "@testing-library/react";
+import { afterEach, expect, it, vi } from "vitest";
+import { useAppStateManager } from "./useAppStateManager";
+import { usePromptCreation } from "./usePromptCreation";
+import { workspaceLists } from "./workspaceLists";
+
+afterEach(() => platform.reset());
+
+it("makes one prompt of a text whose first answer was lost, also when another prompt was saved meanwhile", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  await signInAs("ines");
+  const { id: activeWorkspaceID } = await platform.copyWorkspace();
+  const { result } = renderHook(() => usePromptCreation(useAppStateManager()), {
+    wrapper: ({ children }) => (
+      <FrameStage user={{ id: userIds.ines }} state={{ activeWorkspaceID }}>
+        <ToastProvider>{children}</ToastProvider>
+      </FrameStage>
+    ),
+  });
+  const save = (text: string) => act(() => result.current(text, [], false));
+  await platform.disturb("createCustomPrompt", { matching: "Slow", delayMs: 500, times: 1 });
+  await platform.disturb("createCustomPrompt", { matching: "Lost", effect: "lose", times: 1 });
+  await platform.disturb("getCustomPrompt", { effect: "fail", times: 1 });
+  await Promise.all([save("Slow"), save("Lost")]);
+  await save("Lost");
+  const labels = (await workspaceLists.customPrompts(activeWorkspaceID)).map(({ label }) => label);
+  expect(labels.filter((label) => label === "Lost" || label === "Slow").sort()).toEqual(["Lost", "Slow"]);
+});
