@@ -1,3 +1,4 @@
+import type { ChatMessage } from "@page/data/model/chats";
 import { AgentService } from "@page/data/services/AgentService";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
@@ -207,7 +208,8 @@ it("keeps its agent while the workspace does not have the new one", async () => 
   expect(view.getAllByText("Service desk")).toHaveLength(2);
 });
 
-it("takes no more of a feedback that was reviewed", async () => {
+/** Creates a chat with one answer that Mia has disliked. */
+async function createRatedAnswer(feedback: Partial<ChatMessage>) {
   const chatId = await createChat({ visibility: "private", createdBy: userIds.mia });
   const { workspaceID = "" } = (await storedChat(chatId)) ?? {};
   const answer = { chatID: chatId, workspaceID, text: "Sixty days.", role: "assistant", isAI: true, creationTime: 2 };
@@ -215,10 +217,23 @@ it("takes no more of a feedback that was reviewed", async () => {
     ...answer,
     status: "fulfilled",
     humanFeedback: "negative",
-    adminChecked: true,
+    ...feedback,
   });
-  const { view } = await openChatScreen("mia", chatId);
+  return chatId;
+}
+
+it("takes no more of a feedback that was reviewed", async () => {
+  const { view } = await openChatScreen("mia", await createRatedAnswer({ adminChecked: true }));
   expect(await view.findByRole("button", { name: "Submit" })).toHaveProperty("disabled", true);
+});
+
+it("takes back the comment on an answer when its author deletes it", async () => {
+  const chatId = await createRatedAnswer({ humanFeedbackComment: "Mrs Berg is wrong" });
+  const { view, toast } = await openChatScreen("mia", chatId);
+  fireEvent.change(await view.findByRole("textbox", { name: "Comment" }), { target: { value: "" } });
+  fireEvent.click(view.getByRole("button", { name: "Submit" }));
+  await toast("Feedback saved");
+  expect(await storedMessages(chatId)).toMatchObject([{ humanFeedback: "negative", humanFeedbackComment: null }]);
 });
 
 it.each([

@@ -36,6 +36,32 @@ it("offers what is not chosen yet, stays open, and refuses one too many", async 
   expect(onSelectionChange.mock.lastCall).toEqual([[topics[2]]]);
 });
 
+it("draws a few of thousands of options, and the keys and the search reach all", async () => {
+  const options = Array.from({ length: 5000 }, (_, index) => ({ label: `Topic ${index + 1}`, value: index }));
+  const onSelectionChange = vi.fn();
+  render(<Topics label="Topics" options={options} onSelectionChange={onSelectionChange} />);
+  const field = await screen.findByRole<HTMLInputElement>("combobox", { name: "Topics" });
+  const highlighted = () => document.getElementById(field.getAttribute("aria-activedescendant") ?? "");
+  act(() => field.focus());
+  for (const [key, label] of [
+    ["ArrowDown", "Topic 1"],
+    ["ArrowUp", "Topic 5000"],
+  ]) {
+    fireEvent.keyDown(field, { key });
+    await waitFor(() => expect(highlighted()?.textContent).toBe(label));
+  }
+  expect(highlighted()?.ariaPosInSet).toBe("5000");
+  expect(highlighted()?.ariaSetSize).toBe("5000");
+  expect(offered().length).toBeLessThan(50);
+  fireEvent.keyDown(field, { key: "Enter" });
+  expect(onSelectionChange.mock.lastCall).toEqual([[options[4999]]]);
+
+  fireEvent.input(field, { target: { value: "4321" }, inputType: "insertText" });
+  expect(offered()).toEqual(["Topic 4321"]);
+  fireEvent.keyDown(field, { key: "Enter" });
+  expect(onSelectionChange.mock.lastCall).toEqual([[options[4999], options[4320]]]);
+});
+
 it("keeps its choices at Escape, which is for the window around", async () => {
   const pressKey = vi.fn();
   render(

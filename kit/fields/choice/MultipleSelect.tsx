@@ -3,7 +3,7 @@ import { Assets } from "@kit/foundation/Assets";
 import { AppIcon } from "@kit/text/AppIcon";
 import type { SelectControlProps, SelectOption } from "./AppMultipleSelectInput";
 import css from "./AppMultipleSelectInput.module.css";
-import { OptionList, tintOf } from "./OptionList";
+import { OptionList, SelectRoot, tintOf } from "./OptionList";
 import { inputAttributes, useTypedText } from "./selectText";
 
 interface MultipleSelectProps extends SelectControlProps {
@@ -18,7 +18,7 @@ export default function MultipleSelect(props: MultipleSelectProps) {
   const [text, setText] = useTypedText(props);
   const chosenValues = new Set(selected.map((option) => option.value));
   return (
-    <Combobox.Root
+    <SelectRoot
       multiple
       items={options.filter((option) => !chosenValues.has(option.value))}
       value={selected}
@@ -33,14 +33,12 @@ export default function MultipleSelect(props: MultipleSelectProps) {
         onChange(list);
       }}
       isItemEqualToValue={(one, other) => one.value === other.value}
-      itemToStringLabel={(option: SelectOption) => option.label ?? ""}
       inputValue={text}
       onInputValueChange={setText}
       onOpenChange={(isOpen, details) => {
         if (!isOpen && details.reason === "item-press") details.cancel();
       }}
       disabled={isDisabled}
-      autoHighlight
     >
       <Combobox.InputGroup className={css.control} style={styles?.control}>
         <Combobox.Chips className={css.chips}>
@@ -67,6 +65,6 @@ export default function MultipleSelect(props: MultipleSelectProps) {
         </Combobox.Icon>
       </Combobox.InputGroup>
       <OptionList emptyText="No options available" style={styles?.menu} />
-    </Combobox.Root>
+    </SelectRoot>
   );
 }

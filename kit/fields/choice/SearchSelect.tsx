@@ -6,7 +6,7 @@ import { AppText } from "@kit/text/AppText";
 import { type KeyboardEvent, useEffect, useEffectEvent, useState } from "react";
 import type { AppMultipleSelectInputProps, SelectControlProps, SelectOption } from "./AppMultipleSelectInput";
 import css from "./AppMultipleSelectInput.module.css";
-import { OptionList } from "./OptionList";
+import { OptionList, SelectRoot } from "./OptionList";
 import { inputAttributes, useTypedText } from "./selectText";
 
 interface SearchSelectProps extends SelectControlProps {
@@ -63,12 +63,11 @@ export default function SearchSelect(props: SearchSelectProps) {
   const offered = options?.filter((option) => option.value !== selected?.value);
   const hasNothing = offered?.length === 0;
   return (
-    <Combobox.Root
+    <SelectRoot
       items={offered ?? []}
       filter={null}
       value={null}
       onValueChange={(option: SelectOption | null) => option && onChoose(option)}
-      itemToStringLabel={(option: SelectOption) => option.label ?? ""}
       inputValue={text}
       onInputValueChange={(typed, { reason }) => {
         // When an option is chosen, its name must not replace the typed text.
@@ -77,7 +76,6 @@ export default function SearchSelect(props: SearchSelectProps) {
       open={isOpen && !hasNothing}
       onOpenChange={setIsOpen}
       disabled={isDisabled}
-      autoHighlight
     >
       <Combobox.InputGroup className={css.control} style={styles?.control}>
         {selected && !text && <span className={css.chipText}>{selected.label}</span>}
@@ -92,6 +90,6 @@ export default function SearchSelect(props: SearchSelectProps) {
       {text && !hasNothing && <OptionList emptyText="Loading..." style={styles?.menu} />}
       {/* In a line of its own, because a list would cover the text below, which may explain why nothing was found. */}
       <div role="status">{text && hasNothing && <AppText className={css.nothing}>No options available</AppText>}</div>
-    </Combobox.Root>
+    </SelectRoot>
   );
 }

@@ -7,7 +7,7 @@ import { expect, it, vi } from "vitest";
 import { fakeMicrophone } from "./testing/fakeMicrophone";
 import { useAudioTranscription } from "./useAudioTranscription";
 
-fakeMicrophone();
+const microphone = fakeMicrophone();
 
 it("tells every result, also the same words again", async () => {
   const stored = vi
@@ -43,6 +43,24 @@ it("keeps what was being said when the user left, until they are back", async ()
   dictate();
   await expect.poll(() => onTranscript.mock.calls).toEqual([["Next"]]);
   expect(owner.recordings).toEqual([]);
+});
+
+it("lets go of a microphone that is ready only after the user has stopped", async () => {
+  const { result } = renderHook(() => useAudioTranscription());
+  await act(async () => {
+    const start = result.current.startRecording();
+    result.current.stopRecording();
+    expect(await start).toBe(false);
+  });
+  expect([result.current.isRecording, microphone.isHeld]).toEqual([false, false]);
+});
+
+it("makes one recording at a time", async () => {
+  const listen = vi.spyOn(navigator.mediaDevices, "getUserMedia");
+  const { result } = renderHook(() => useAudioTranscription());
+  await act(() => result.current.startRecording());
+  expect(await act(() => result.current.startRecording())).toBe(true);
+  expect(listen).toHaveBeenCalledOnce();
 });
 
 it("has the browser ask before the page goes while somebody speaks", async () => {

@@ -31,17 +31,27 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
   newest.current = callbacks;
   const running = useRef<MicrophoneRecording>(null);
   const endListening = useRef<() => void>(undefined);
-  const isGone = useRef(false);
+  /** The start of the present recording. It may take long, because the browser asks for the microphone. */
+  const start = useRef<Promise<boolean>>(undefined);
+  /** False when the user has stopped or left, also before the microphone is ready. */
+  const isWanted = useRef(false);
 
   function settle() {
+    start.current = undefined;
     endListening.current?.();
     endListening.current = undefined;
     running.current = null;
     setIsRecording(false);
   }
 
-  /** Resolves to whether the recording has started. */
-  async function startRecording(): Promise<boolean> {
+  /** Resolves to whether the recording has started. During a recording this starts no other. */
+  function startRecording(): Promise<boolean> {
+    isWanted.current = true;
+    start.current ??= record();
+    return start.current;
+  }
+
+  async function record() {
     setIsRecording(true);
     try {
       const recording = await recordMicrophone((recorded) => {
@@ -49,8 +59,10 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
         newest.current.onRecorded(recorded);
       });
       running.current = recording;
-      if (isGone.current) {
+      if (!isWanted.current) {
         recording.drop();
+        settle();
+        newest.current.onFailed?.();
         return false;
       }
       endListening.current = newest.current.onListening?.(recording.stream);
@@ -66,7 +78,10 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
     }
   }
 
-  const stopRecording = () => running.current?.stop();
+  function stopRecording() {
+    isWanted.current = false;
+    running.current?.stop();
+  }
 
   const endByTime = useEffectEvent(() => {
     stopRecording();
@@ -96,15 +111,15 @@ export function useRecorder({ maxSeconds, ...callbacks }: RecorderOptions) {
     return () => removeEventListener("beforeunload", hold);
   }, [isRecording]);
 
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
+  useEffect(
+    () => () => {
+      isWanted.current = false;
       endListening.current?.();
       if (newest.current.isKeptOnLeaving) running.current?.stop();
       else running.current?.drop();
-    };
-  }, []);
+    },
+    [],
+  );
 
   return { isRecording, timeElapsed, startRecording, stopRecording };
 }

@@ -3,8 +3,10 @@ import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
+import { DeletedRecord } from "@page/data/services/recordOperations";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
 import type { DocumentType } from "@page/documents/DocumentEditor";
+import { changeStored } from "@page/documents/editing/readStored";
 import { documentExtensionOf, storageKeyOf } from "@page/documents/import/externalPath";
 import { newDocumentStep } from "@page/documents/useDocumentNavigation";
 import { FileDownloads } from "@page/state/FileDownloads";
@@ -81,8 +83,14 @@ export function useDocumentActions() {
   });
 
   const [deleteDocument, isDeleting] = useSinglePress(async (id: string, onDeleted: () => void) => {
-    const { ok } = await TrainingDataService.deleteTrainingData(id, activeWorkspaceID).catch(() => ({ ok: false }));
-    if (!ok) return void toast.show("DocumentDeletionFailedCaption", { type: "danger", id });
+    try {
+      await changeStored(id, activeWorkspaceID, () => TrainingDataService.deleteTrainingData(id, activeWorkspaceID));
+    } catch (error) {
+      // With `DeletedRecord` the document is gone: the answer was lost, or a colleague was faster.
+      if (!(error instanceof DeletedRecord)) {
+        return void toast.show("DocumentDeletionFailedCaption", { type: "danger", id });
+      }
+    }
     onDeleted();
     toast.show("DocumentDeletionCaption", { type: "success", id });
   });

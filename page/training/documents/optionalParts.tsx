@@ -14,9 +14,6 @@ const withoutWaiting =
 
 export const ShowRequest = withoutWaiting(lazyNamed(() => import("./requests/ShowRequest"), "ShowRequest"));
 export const RequestWindow = withoutWaiting(lazyNamed(() => import("./requests/RequestWindow"), "RequestWindow"));
-export const PromptDictation = withoutWaiting(
-  lazyNamed(() => import("./generator/PromptDictation"), "PromptDictation"),
-);
 export const FormatCategoriesToggles = withoutWaiting(
   lazyNamed(() => import("./parser/FormatCategoriesToggles"), "FormatCategoriesToggles"),
 );
@@ -30,4 +27,3 @@ export const AnswererRequest = withoutWaiting(lazyNamed(() => import("./answerer
 export const DictionaryWindow = withoutWaiting(
   lazyNamed(() => import("./answerer/DictionaryWindow"), "DictionaryWindow"),
 );
-export const PassageImport = withoutWaiting(lazyNamed(() => import("./answerer/PassageImport"), "PassageImport"));

@@ -3,6 +3,7 @@ import "./generator/ContentCreatorScreen";
 import "./parser/NLPTrainerScreen";
 import "@kit/windows/modal/ModalWindow";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
+import { fakeMicrophone } from "@page/controls/speech/testing/fakeMicrophone";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
@@ -12,7 +13,7 @@ import { workspaceIds } from "@platform/seed/ids";
 import { act, fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { Editor, Transforms } from "slate";
 import { ELEMENT_TO_NODE } from "slate-dom";
-import { afterEach, expect, it } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { untilWritten } from "./testing/screenActions";
 
 const asDelivered = structuredClone(appSwitches);
@@ -76,6 +77,65 @@ it("has the platform ask about a passage, and shows the questions with their ans
   expect(await platform.requests("/ai/questioner")).toMatchObject([
     { body: { type: "passage", forceQuestions: true } },
   ]);
+});
+
+it("keeps no answer beside the questions that the platform has written", async () => {
+  Object.assign(appSwitches, { isTopicModeOn: false, isAIQuestionsEnabled: true });
+  await openPage({ as: "curator", address: `/workspaces/${workspaceIds.support}/answerer` });
+  const [passage, questions] = await editors();
+  await write(passage, "A tent can be returned within sixty days.");
+  await write(questions, "How long can a tent be returned? fail half way");
+  press("Analyse");
+  await screen.findByText(/stopped half-way/);
+  await untilWritten();
+  fireEvent.click(await screen.findByRole("switch", { name: "AI questions" }));
+  press("Analyse");
+  await screen.findByText("Transformation completed");
+  expect(document.querySelector("[aria-label=Output]")?.textContent).toMatch(/^Analysis output/);
+});
+
+it.each([
+  { fault: "no answer in time", disturbance: { effect: "reply", reply: { status: 504, json: {} } } },
+  { fault: "a failure", disturbance: { effect: "fail" } },
+])("says that the platform could not write questions: $fault", async ({ disturbance }) => {
+  vi.spyOn(console, "error").mockReturnValue();
+  Object.assign(appSwitches, { isTopicModeOn: false, isAIQuestionsEnabled: true });
+  await openPage({ as: "curator", address: `/workspaces/${workspaceIds.support}/answerer` });
+  const [passage] = await editors();
+  await write(passage, "A tent can be returned within sixty days.");
+  fireEvent.click(await screen.findByRole("switch", { name: "AI questions" }));
+  await platform.disturb("/ai/questioner", disturbance);
+  press("Analyse");
+  await screen.findByText("The platform could not answer");
+});
+
+describe("dictating a prompt", () => {
+  const microphone = fakeMicrophone();
+  beforeEach(() => Object.assign(appSwitches, { isPromptDictationEnabled: true }));
+  const open = () => openPage({ as: "curator", address: `/workspaces/${workspaceIds.support}/generator` });
+
+  it("says that there is no microphone, and offers to try again", async () => {
+    vi.spyOn(console, "error").mockReturnValue();
+    await open();
+    microphone.refusal = "NotFoundError";
+    fireEvent.click(await screen.findByRole("button", { name: "Dictate" }));
+    await screen.findByText("No microphone was found.");
+    await screen.findByRole("button", { name: "Dictate" });
+  });
+
+  it("keeps a recording that could not be transcribed, and asks before it is lost", async () => {
+    vi.spyOn(console, "error").mockReturnValue();
+    await open();
+    await platform.disturb("/media/audio", { effect: "fail", times: 1 });
+    fireEvent.click(await screen.findByRole("button", { name: "Dictate" }));
+    await screen.findByText("Recording started");
+    press("Stop dictation");
+    await screen.findByText("Your recording is not written down yet.");
+    expect(dispatchEvent(new Event("beforeunload", { cancelable: true }))).toBe(false);
+    fireEvent.click(screen.getByText("Try again"));
+    await screen.findByText("How long can a customer return something?");
+    expect(screen.queryByText("Try again")).toBeNull();
+  });
 });
 
 it("offers the tools for the look of a text, and those for what it means", async () => {

@@ -6,6 +6,7 @@ import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { AgentType } from "@page/data/model/enumerations";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
+import { useFileImport } from "@page/documents/import/useFileImport";
 import { useDocumentEditor } from "@page/documents/useDocumentEditor";
 import { appSwitches } from "@page/state/appSettings";
 import { useParams } from "@page/state/Routing";
@@ -13,10 +14,10 @@ import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import { isMissing, MissingDocument } from "../MissingDocument";
-import { PassageImport } from "../optionalParts";
 import type { GeneratedDocument } from "../output/SaveGeneratedDocumentModal";
 import { topicsInUse, useAgentChoice } from "../pickers/useAgentChoice";
 import { useEditorErrors } from "../useEditorErrors";
+import { useUnansweredText } from "../useUnansweredText";
 import { AnswererView } from "./AnswererView";
 import { useAIQuestions } from "./aiQuestions/useAIQuestions";
 import { useAnswererRun } from "./useAnswererRun";
@@ -67,11 +68,18 @@ export function AnswererScreen() {
     agent,
     language,
   });
+  useUnansweredText(document.isParser ? getPlainText(questions) : "", run.hasEnded);
   const aiQuestions = useAIQuestions({
     passage: document.value,
     isPossible: document.isParser && !isTopicModeOn,
     writeQuestions: forceEditorWithValue,
   });
+  function handleParse() {
+    if (!aiQuestions.isAutoQuestionOn) return run.handleParse();
+    // The last answer doesn't belong to the questions that are to come.
+    run.clearOutput();
+    return aiQuestions.handleParse();
+  }
   const parseInProgress = run.answerInProgress || aiQuestions.questionInProgress;
   const [savePrompt] = useSinglePress(() => handleGenerationOfCustomPrompt(questions, agent ? [agent] : []));
 
@@ -88,49 +96,53 @@ export function AnswererScreen() {
     return id !== undefined;
   }
   const handleEditorError = useEditorErrors();
-  const [importCount, setImportCount] = useState(0);
-  const [isUploading, setIsUploading] = useState(false);
+  // Lets the user choose a PDF. The platform turns its text into a passage with questions.
+  const { handleFileSelect, isUploading } = useFileImport({
+    _importType: "imported-pdf",
+    _importFile: "pdf",
+    additionalFilenameParams: "_0~6_0~5_false_readComprehensionTraining",
+    _appLogImportType: "documentImport",
+    _appLogImportEvent: "readComprehensionTraining pdf import",
+    showSuccessOnUpload: false,
+  });
 
   if (isMissing(document)) return <MissingDocument />;
   return (
-    <>
-      <AnswererView
-        document={document}
-        documentId={documentId}
-        actions={{
-          answerInProgress: run.answerInProgress,
-          hasBrokenOff: run.hasBrokenOff,
-          isMainParsingFnDisabled: parseInProgress || document.createAPIInProgress || !state.isWorkspaceReady,
-          qValue: questions,
-          isPassageNil:
-            !isTopicModeOn && document.value.length > 1 && getPlainText(document.value).trim() === "Text entry",
-          isAnswersEditorDirty: questions.some(({ isAnswer }) => isAnswer),
-          readyForNextQuestion: !questions.some((block) => !block.isAnswer && generateStringFromElement(block).trim()),
-          handleParse: aiQuestions.isAutoQuestionOn ? aiQuestions.handleParse : run.handleParse,
-          handleCancellation: run.handleCancellation,
-          savePrompt,
-          setReadyForNextQuestion: clearQuestions,
-        }}
-        isTopicModeOn={isTopicModeOn}
-        aiQuestions={aiQuestions}
-        picker={{
-          ...agentChoice,
-          forceEditorWithValue,
-          isAutoQuestionOn: aiQuestions.isAutoQuestionOn,
-          setIsAutoQuestionModeOn: aiQuestions.setIsAutoQuestionModeOn,
-          parseInProgress,
-        }}
-        languages={{ languages: state.languagesConfig, language, setLanguage }}
-        setQuestions={setQuestions}
-        setQuestionsEditor={setQuestionsEditor}
-        markdownString={run.markdownString}
-        previewRequest={run.previewRequest}
-        saveOutput={saveOutput}
-        handleFileSelect={() => setImportCount(importCount + 1)}
-        isUploading={isUploading}
-        handleEditorError={handleEditorError}
-      />
-      {importCount > 0 && <PassageImport key={importCount} onUploadChange={setIsUploading} />}
-    </>
+    <AnswererView
+      document={document}
+      documentId={documentId}
+      actions={{
+        answerInProgress: run.answerInProgress,
+        hasBrokenOff: run.hasBrokenOff,
+        isMainParsingFnDisabled: parseInProgress || document.createAPIInProgress || !state.isWorkspaceReady,
+        qValue: questions,
+        isPassageNil:
+          !isTopicModeOn && document.value.length > 1 && getPlainText(document.value).trim() === "Text entry",
+        isAnswersEditorDirty: questions.some(({ isAnswer }) => isAnswer),
+        readyForNextQuestion: !questions.some((block) => !block.isAnswer && generateStringFromElement(block).trim()),
+        handleParse,
+        handleCancellation: run.handleCancellation,
+        savePrompt,
+        setReadyForNextQuestion: clearQuestions,
+      }}
+      isTopicModeOn={isTopicModeOn}
+      aiQuestions={aiQuestions}
+      picker={{
+        ...agentChoice,
+        forceEditorWithValue,
+        isAutoQuestionOn: aiQuestions.isAutoQuestionOn,
+        setIsAutoQuestionModeOn: aiQuestions.setIsAutoQuestionModeOn,
+        parseInProgress,
+      }}
+      languages={{ languages: state.languagesConfig, language, setLanguage }}
+      setQuestions={setQuestions}
+      setQuestionsEditor={setQuestionsEditor}
+      markdownString={run.markdownString}
+      previewRequest={run.previewRequest}
+      saveOutput={saveOutput}
+      handleFileSelect={handleFileSelect}
+      isUploading={isUploading}
+      handleEditorError={handleEditorError}
+    />
   );
 }

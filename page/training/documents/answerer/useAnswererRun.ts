@@ -78,9 +78,14 @@ export function useAnswererRun({ isTopicModeOn, questions, agent, language, ...o
     return count > mostQuestions && "NLPTransformationCannotPerformToomManyQuestionsFailedCaption";
   }
 
+  function clearOutput() {
+    stream.forget();
+    setTexts([]);
+  }
+
   async function handleParse() {
     if (stream.isInProgress) return;
-    setTexts([]);
+    clearOutput();
     const call = nextCall();
     const problem = problemOf(call);
     if (problem) return tell(problem);
@@ -112,9 +117,11 @@ export function useAnswererRun({ isTopicModeOn, questions, agent, language, ...o
 
   return {
     handleParse,
+    clearOutput,
     handleCancellation,
     answerInProgress: stream.isInProgress,
     hasBrokenOff: stream.hasBrokenOff,
+    hasEnded: stream.hasEnded,
     markdownString: markdownOf(texts),
     /** The request and the last reply, which the user can look at. */
     previewRequest: () => ({ requestPayload: AnswererService.generateRequestPayload(nextCall()), data: reply }),

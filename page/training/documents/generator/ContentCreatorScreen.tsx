@@ -13,6 +13,7 @@ import type { GeneratedDocument } from "../output/SaveGeneratedDocumentModal";
 import { useAutoExecuteApi } from "../output/useAutoExecuteApi";
 import { topicsInUse, useAgentChoice } from "../pickers/useAgentChoice";
 import { useEditorErrors } from "../useEditorErrors";
+import { useUnansweredText } from "../useUnansweredText";
 import { GeneratorView } from "./GeneratorView";
 import { useGeneratorRun } from "./useGeneratorRun";
 import { usePromptChoice } from "./usePromptChoice";
@@ -68,6 +69,7 @@ export function ContentCreatorScreen() {
     setOutput: output.setValue,
   });
   const outputText = String(output.value?.[0]?.children[0]?.text ?? "");
+  useUnansweredText(prompt, run.hasEnded);
   const [savePrompt] = useSinglePress(() => handleGenerationOfCustomPrompt(document.value, agent ? [agent] : []));
 
   async function saveOutput({ documentTitle, selectedTopics, ...choices }: GeneratedDocument) {

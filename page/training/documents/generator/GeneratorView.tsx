@@ -4,11 +4,14 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { AppLoader } from "@kit/waiting/AppLoader";
 import { PageModal } from "@page/controls/PageModal";
+import { WaitingRecordings } from "@page/controls/speech/WaitingRecordings";
 import type { DocumentEditor } from "@page/documents/DocumentEditor";
-import { SharedDocumentEditor } from "@page/documents/SharedDocumentEditor";
+import { SharedDocumentEditor, type SharedDocumentEditorProps } from "@page/documents/SharedDocumentEditor";
+import { useDictation } from "@page/documents/useDictation";
+import { appSwitches } from "@page/state/appSettings";
 import { isLargeScreen, isVeryLargeScreen } from "@page/state/appValues";
 import { type ComponentProps, useState } from "react";
-import { PromptDictation, RequestWindow } from "../optionalParts";
+import { RequestWindow } from "../optionalParts";
 import { OutputText } from "../output/OutputText";
 import { type GeneratedDocument, SaveOutputWindow } from "../output/SaveGeneratedDocumentModal";
 import { OutputLanguageSelector, type OutputLanguageSelectorProps } from "../pickers/OutputLanguageSelector";
@@ -43,13 +46,13 @@ interface GeneratorViewProps {
   handleEditorError: (error: EditorError) => void;
 }
 
+const creating = <AppLoader caption="Generating document..." />;
+
 type Dialog = "options" | "request" | "trainingData" | "saveOutput" | "feedback";
 
 /** Shows a prompt beside the text that an agent has written for it, or a document that trains writing. */
 export function GeneratorView({ document, documentId, trainingContentType, ...props }: GeneratorViewProps) {
   const [dialog, setDialog] = useState<Dialog>();
-  /** Undefined until the user dictates for the first time. */
-  const [isRecording, setIsRecording] = useState<boolean>();
   const hasRoom = useObservable(isVeryLargeScreen);
   const openOrClose = (one: Dialog) => (isOpen: boolean) =>
     setDialog((open) => (isOpen ? one : open === one ? undefined : open));
@@ -77,7 +80,6 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
     allowForHidingToolbar: true,
     baseDocumentRedirectLink: "generator",
   };
-  const creating = <AppLoader caption="Generating document..." />;
 
   return (
     <AppBaseScreen contentContainerStyle={{ flex: "1 0 500px", minHeight: 0 }}>
@@ -118,19 +120,10 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
 
       <div className={css.content}>
         <div className={css.written}>
-          {document.createAPIInProgress ? (
+          {isParser ? (
+            <Prompt {...editorProps} document={document} />
+          ) : document.createAPIInProgress ? (
             creating
-          ) : isParser ? (
-            <SharedDocumentEditor
-              {...editorProps}
-              placeholder="Write your prompt here..."
-              showLabel="Show prompt"
-              hideLabel="Hide prompt"
-              allowTranscription={false}
-              onRecordClick={setIsRecording}
-              maxWords={2048}
-              maxCharacters={8 * 2048}
-            />
           ) : (
             <SharedDocumentEditor
               {...editorProps}
@@ -167,9 +160,6 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
         )}
       </div>
 
-      {isRecording !== undefined && isParser && (
-        <PromptDictation editor={document.editor} setValue={document.setValue} isRecording={isRecording} />
-      )}
       {dialog === "options" && (
         <GeneratorOptions document={document} actions={actions} picker={props.picker} languages={props.languages} />
       )}
@@ -199,6 +189,30 @@ export function GeneratorView({ document, documentId, trainingContentType, ...pr
         />
       )}
     </AppBaseScreen>
+  );
+}
+
+/** The text that tells the agent what to write. Recordings without a transcript outlive its editor. */
+function Prompt({ document, ...editorProps }: SharedDocumentEditorProps & { document: DocumentEditor }) {
+  const { handleOnRecorderClick, ...recordings } = useDictation(document);
+  return (
+    <>
+      <WaitingRecordings {...recordings} />
+      {document.createAPIInProgress ? (
+        creating
+      ) : (
+        <SharedDocumentEditor
+          {...editorProps}
+          placeholder="Write your prompt here..."
+          showLabel="Show prompt"
+          hideLabel="Hide prompt"
+          allowTranscription={appSwitches.isPromptDictationEnabled}
+          onRecordClick={handleOnRecorderClick}
+          maxWords={2048}
+          maxCharacters={8 * 2048}
+        />
+      )}
+    </>
   );
 }
 

@@ -81,6 +81,7 @@ export function useGeneratorRun({ text, topics, documentId, agent, language, set
     handleCancellation: stream.cancel,
     isInProgress: stream.isInProgress,
     hasBrokenOff: stream.hasBrokenOff,
+    hasEnded: stream.hasEnded,
     streamid: stream.streamid,
     request: { requestPayload: { prompts, workspaceid: state.activeWorkspaceID }, data: reply },
   };

@@ -1,4 +1,5 @@
 import { emptyEditorValue } from "@kit/editor/documentValues";
+import { getPlainText } from "@kit/editor/getPlainText";
 import type { QuantumEditor } from "@kit/editor/QuantumEditor";
 import { useUser } from "@page/auth/userContext";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
@@ -9,6 +10,7 @@ import { useAppStateManager } from "@page/state/useAppStateManager";
 import { useState } from "react";
 import { isMissing, MissingDocument } from "../MissingDocument";
 import { useEditorErrors } from "../useEditorErrors";
+import { useUnansweredText } from "../useUnansweredText";
 import { TrainerDocumentView } from "./TrainerDocumentView";
 import { useParserRun } from "./useParserRun";
 
@@ -39,6 +41,7 @@ export function NLPTrainerScreen() {
   const [parsedEditor, setParsedEditor] = useState<QuantumEditor>();
   const { handleParse, ...run } = useParserRun(document.isParser ? parsedEditor : undefined);
   const parseInProgress = document.isParser && run.parseInProgress;
+  useUnansweredText(document.isParser ? getPlainText(parsedText) : "", Array.isArray(run.request.data));
   const handleEditorError = useEditorErrors();
 
   if (isMissing(document)) return <MissingDocument />;

@@ -5,6 +5,7 @@ import { useToast } from "@kit/windows/toast/ToastProvider";
 import { useUser } from "@page/auth/userContext";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import { ParserService } from "@page/data/services/ParserService";
+import { untilSilent } from "@page/data/untilSilent";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useRef, useState } from "react";
 import { failureOf, failureText } from "../streams/failureOf";
@@ -49,7 +50,7 @@ export function useParserRun(editor: QuantumEditor | undefined) {
     const requestPayload = ParserService.generatePayload(call);
     setRequest({ requestPayload });
     try {
-      const reply = await ParserService.bulkParseText({ ...call, token: workspaceToken });
+      const reply = await untilSilent(() => ParserService.bulkParseText({ ...call, token: workspaceToken }));
       setRequest({ requestPayload, data: reply.data, text });
       // The user has opened a stored document meanwhile. Other people read it too, so nothing is marked in it.
       if (newestEditor.current !== editor) return;

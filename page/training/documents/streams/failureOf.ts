@@ -5,10 +5,11 @@ const gatewayTimeout = 504;
 
 export type AIReply = ApiResponse<AIFailure>;
 
-/** The failure in a reply. Undefined while the text may still come. */
-export function failureOf({ ok, status, data, problem }: AIReply): AIFailure | undefined {
-  // A long text takes longer than the gateway waits, but it still arrives.
-  if (status === gatewayTimeout || problem === "timeout") return undefined;
+/** A long text takes longer than the gateway waits. The reply is then a failure, but the text still arrives. */
+export const mayStillBeAnswered = ({ status, problem }: AIReply) => status === gatewayTimeout || problem === "timeout";
+
+/** The failure in a reply. */
+export function failureOf({ ok, data, problem }: AIReply): AIFailure | undefined {
   if (data?.errorCode) return data;
   if (ok) return undefined;
   return { errorDetail: problem === "network" ? "No connection to the platform" : "The platform could not answer" };

@@ -1,8 +1,9 @@
 import { initialEditorValueForQuestions, type QuantumDocument } from "@kit/editor/documentValues";
 import type { EntityAI } from "@page/data/model/knowledge";
 import type { Workspace } from "@page/data/model/workspaces";
-import { switchOf } from "@page/data/services/aiEndpoint";
+import { noAnswer, switchOf } from "@page/data/services/aiEndpoint";
 import { type QuestionerReply, QuestionerService } from "@page/data/services/QuestionerService";
+import { untilSilent } from "@page/data/untilSilent";
 import { failureOf, failureText } from "../../streams/failureOf";
 
 export interface QuestionsWanted {
@@ -37,7 +38,8 @@ export async function askForQuestions({ passage, entities, workspace }: Question
     limit: mostQuestions,
     includeReadComprehensionData: switchOf(workspace?.trainingConfig?.includeReadComprehensionDataInTraining),
   };
-  const reply = await QuestionerService.getQuestions({ ...call, token: workspace?.workspaceToken });
+  const token = workspace?.workspaceToken;
+  const reply = await untilSilent(() => QuestionerService.getQuestions({ ...call, token })).catch(() => noAnswer);
   const request = { requestPayload: QuestionerService.generateRequestPayload(call), data: reply.data };
   const failure = failureOf(reply);
   if (failure) return { caption: failureText(failure), hasFailed: true, request };

@@ -1,6 +1,8 @@
 import { initialEditorValueForQuestions, type QuantumDocument } from "@kit/editor/documentValues";
 import { getPlainText } from "@kit/editor/getPlainText";
+import { loadPart } from "@kit/foundation/loadPart";
 import { useToast } from "@kit/windows/toast/ToastProvider";
+import { useIsShown } from "@page/controls/useIsShown";
 import { useSinglePress } from "@page/controls/useSinglePress";
 import type { EntityAI } from "@page/data/model/knowledge";
 import { useAppHelpers } from "@page/state/useAppHelpers";
@@ -18,14 +20,16 @@ interface AIQuestionsOptions {
 export function useAIQuestions({ passage, isPossible, writeQuestions }: AIQuestionsOptions) {
   const { getActiveWorkspace } = useAppHelpers();
   const toast = useToast();
+  const isShown = useIsShown();
   const [isChosen, setIsChosen] = useState(false);
   const [selectedNERs, setSelectedNERs] = useState<EntityAI[]>([]);
   const [request, setRequest] = useState<{ requestPayload: object; data: unknown; passage: QuantumDocument }>();
 
   const [handleParse, questionInProgress] = useSinglePress(async () => {
-    const { askForQuestions } = await import("./askForQuestions");
+    const { askForQuestions } = await loadPart(() => import("./askForQuestions"));
     const text = getPlainText(passage);
     const found = await askForQuestions({ passage: text, entities: selectedNERs, workspace: getActiveWorkspace() });
+    if (!isShown.current) return;
     if (found.request) setRequest({ ...found.request, passage });
     if (found.blocks) writeQuestions(found.blocks);
     toast.show(found.caption, { type: found.hasFailed ? "danger" : "success" });
