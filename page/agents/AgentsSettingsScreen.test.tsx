@@ -102,7 +102,8 @@ it("hires an agent that needs nothing else, then leads to a chat with it", async
   await open();
   const hire = async () => {
     fireEvent.click(await screen.findByText("Hire Agent"));
-    fireEvent.click(await screen.findByLabelText(/^agent-card-.*907$/));
+    // Its template is an empty text.
+    fireEvent.click(await screen.findByLabelText(/^agent-card-.*909$/));
     await waitFor(() => expect(screen.queryByRole("dialog", { name: "Hire a new agent" })).toBeNull());
   };
   await platform.disturb("createAgent", { effect: "fail", times: 1 });
@@ -112,7 +113,7 @@ it("hires an agent that needs nothing else, then leads to a chat with it", async
   await hire();
   await screen.findByText("Agent hired successfully");
   expect(await lastCreated()).toMatchObject({
-    input: { label: "Campaign studio", clonedAgentID: expect.stringMatching(/907$/) },
+    input: { label: "Desk support", clonedAgentID: expect.stringMatching(/909$/) },
   });
   await screen.findByText(/^Would you like to start a new conversation/);
   fireEvent.click(screen.getByText("Confirm"));

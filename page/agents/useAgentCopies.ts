@@ -27,8 +27,10 @@ export function useAgentCopies() {
     const asked = `${workspaceID} ${source.id}`;
     const id = newIds.current.get(asked) ?? crypto.randomUUID();
     newIds.current.set(asked, id);
+    // An agent without a template may hold an empty text, which the platform refuses as JSON.
+    const agentHiringTemplate = source.agentHiringTemplate || null;
     try {
-      const agent = await createAgent({ ...(fields as Agent), ...changes, workspaceID, id });
+      const agent = await createAgent({ ...(fields as Agent), agentHiringTemplate, ...changes, workspaceID, id });
       newIds.current.delete(asked);
       takeNewAgent(agent);
       toast.show(captions.success, { id: captions.failure, type: "success" });

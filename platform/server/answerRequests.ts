@@ -23,13 +23,17 @@ export function answerRequests({ routes, control, takeOver, otherwise }: Answeri
       const call: ReceivedCall = { hasAuthorization: request.headers.authorization !== undefined };
       const platformRequest = readRequest(request, call);
       const { method, url, bytes } = platformRequest;
+      let isAnswerLost = false;
       if (!url.pathname.startsWith("/control")) {
         control.remember(url.pathname, call);
-        await control.meet(url.pathname, async () => JSON.stringify(call.query) + (await bytes()));
+        const told = await control.meet(url.pathname, async () => JSON.stringify(call.query) + (await bytes()));
+        isAnswerLost = told?.effect === "lose";
       }
       if (takeOver(request, response)) return;
       const route = findRoute(method, url.pathname) ?? otherwise;
-      send(response, await route(platformRequest));
+      const reply = await route(platformRequest);
+      if (isAnswerLost) throw new ToldAnswer();
+      send(response, reply);
     } catch (error) {
       const reply = error instanceof ToldAnswer ? error.reply : failureReply(request, error);
       if (reply) send(response, reply);

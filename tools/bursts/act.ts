@@ -4,7 +4,7 @@ import type { Dice } from "../dice";
 import type { Hands, Spot } from "./hands";
 import type { Writer } from "./openWriter";
 
-/** A place that can be pressed, and what is there. */
+/** A place on the page, with the name of what is there. */
 interface NamedSpot extends Spot {
   name: string;
 }
@@ -14,7 +14,7 @@ interface Situation {
   hands: Hands;
   roll: Dice;
   note: (step: string) => void;
-  /** Where there was text at the start of the burst. */
+  /** Places in the text as it was at the start of the burst. */
   spots: NamedSpot[];
   buttons: NamedSpot[];
 }
@@ -75,7 +75,7 @@ async function drag({ hands, spots, roll, note }: Situation) {
 
 async function compose(situation: Situation) {
   const { hands, page, roll, note } = situation;
-  // No input method writes where nobody is.
+  // An input method needs a text that has the focus.
   const isInText = await page
     .evaluate(() => (document.activeElement as HTMLElement | null)?.isContentEditable)
     .catch(() => false);
@@ -115,13 +115,13 @@ const actions = {
   format: pressButton("Headline 1", "Headline 2", "Quote", "Align Center", "Align Left", "Bold"),
 };
 
-/** How often each is done, against the others. */
+/** How often each action is chosen, compared with the others. */
 export type Habits = Partial<Record<keyof typeof actions, number>>;
 
-/** Does some things by chance, as quickly as people do. */
+/** Runs some random actions, as quickly as people do. */
 export async function act({ page, hands }: Writer, habits: Habits, roll: Dice, note: (step: string) => void) {
   const rolls = Array.from({ length: 12 }, () => roll(1000));
-  // A page that is just loaded anew does not answer, and one that was left has no text.
+  // A page that is reloading does not answer, and after the document was left there is no text.
   const seen = await page.evaluate(lookAround, rolls).catch(() => undefined);
   if (!seen?.spots.length) return;
   const situation = { page, hands, roll, note, ...seen };

@@ -2,7 +2,7 @@ import { setTimeout } from "node:timers/promises";
 import type { Dice } from "../dice";
 import type { Writer } from "./openWriter";
 
-/** What happens to somebody while they write. */
+/** What can happen to a person while they write. */
 const disturbances = {
   async slow({ wire }: Writer, roll: Dice) {
     wire.longestDelayMs = [30, 200, 600][roll(3)] as number;

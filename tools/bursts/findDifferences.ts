@@ -5,7 +5,10 @@ import { answerOf } from "./answerOf";
 import type { Writer } from "./openWriter";
 import { describeShared } from "./readPage";
 
-/** What keeps the pages and the platform from holding one document: each time both texts, under what they are. */
+/**
+ * Compares the document on the screens, in the editors and on the platform. For each difference it returns both texts
+ * with their names.
+ */
 export async function findDifferences(writers: readonly Writer[], platformOrigin: string): Promise<string[]> {
   const differences: string[] = [];
   function compare(name: string, text: string, otherName: string, otherText: string) {
@@ -29,7 +32,7 @@ export async function findDifferences(writers: readonly Writer[], platformOrigin
   return differences;
 }
 
-/** The shared document as the platform gives it to somebody who comes anew. */
+/** The shared document as the platform sends it to somebody who opens it now. */
 async function readAsNewcomer(roomAddress: string, platformOrigin: string): Promise<string> {
   const { pathname, search, searchParams } = new URL(roomAddress);
   const url = `${platformOrigin.replace("http", "ws")}${pathname}${search}`;

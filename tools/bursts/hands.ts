@@ -23,15 +23,15 @@ const keyCodes: Record<string, number> = {
 };
 
 /**
- * Keyboard, mouse and input method. Nothing waits until the page has done what came before: neither do quick fingers, and
- * only so the page gets keys while it is still busy.
+ * A person's keyboard, mouse and input method. Like quick fingers, they don't wait for the page, so it also gets keys
+ * while it is busy.
  */
 export async function openHands(page: Page) {
   const session = await page.context().newCDPSession(page);
   let answers: Promise<unknown> = Promise.resolve();
 
   function hold(answer: Promise<unknown>) {
-    // A page that is loaded anew meanwhile may never say that it has taken a key.
+    // A page that is reloaded meanwhile may never confirm the key.
     answers = Promise.all([answers, answerOf(answer)]);
   }
 
@@ -75,7 +75,7 @@ export async function openHands(page: Page) {
       point("mouseReleased", to, 1);
     },
 
-    /** Takes the word at a spot to another. */
+    /** Drags the word at one spot to another. */
     async drag(from: Spot, to: Spot) {
       const word = { x: from.x + 2, y: from.y };
       click(word, 2);
@@ -87,19 +87,19 @@ export async function openHands(page: Page) {
       await page.mouse.up();
     },
 
-    /** What an input method shows while a word is being composed. */
+    /** Shows an unfinished word, as an input method does. */
     compose(text: string) {
       const end = text.length;
       hold(session.send("Input.imeSetComposition", { text, selectionStart: end, selectionEnd: end }));
     },
-    /** Ends the composition. */
+    /** Replaces the unfinished word by the finished one. */
     insert: (text: string) => hold(session.send("Input.insertText", { text })),
 
-    /** As a system does with a window that nobody sees. */
+    /** Freezes the page, as browsers do with windows that nobody sees. */
     setFrozen: (isFrozen: boolean) =>
       session.send("Page.setWebLifecycleState", { state: isFrozen ? "frozen" : "active" }),
 
-    /** Until the page has taken everything. */
+    /** Resolves when the page has handled everything. */
     rest: () => answers,
   };
 }

@@ -13,12 +13,12 @@ import { playDocument } from "./playDocument";
 const burstsPerDocument = 20;
 const usage = `Usage: npm run bursts -- [options]
 
-Several people write across each other in one document, a short burst after the other, until they have something different.
+Several people write in the same document at the same time, in short bursts, until there is a difference between them.
 
-  --bursts 200         in all; each document gets ${burstsPerDocument}
-  --rooms 4            so many documents at once
-  --seed 1             of the first document; each further one has the next
-  --modes net,rejoin   some of ${Object.keys(modes).join(", ")}`;
+  --bursts 200         the number of bursts, ${burstsPerDocument} in each document
+  --rooms 4            the number of documents at the same time
+  --seed 1             decides what happens in the first document. The others have the next numbers
+  --modes net,rejoin   only some of ${Object.keys(modes).join(", ")}`;
 
 const { values } = parseArgs({
   options: {
@@ -45,11 +45,11 @@ const platform = await startPlatform({ dataFolder: join(folder, "platform"), pag
 const browser = await chromium.launch({
   executablePath: findChromium(),
   env: env as Record<string, string>,
-  // A signal ends this process, and the keeper everything else.
+  // A signal ends only this process. The keeper then ends everything else.
   handleSIGINT: false,
   handleSIGTERM: false,
   handleSIGHUP: false,
-  // Several windows are in front at once.
+  // Otherwise Chromium would slow down all windows except the one in front.
   args: [...quietSwitches, "--disable-renderer-backgrounding", "--disable-backgrounding-occluded-windows"],
 });
 

@@ -3,10 +3,10 @@ import type { Disturbance } from "./disturb";
 
 export interface Mode {
   habits: Habits;
-  /** One of them is there at the beginning. */
+  /** The document begins with one of these. */
   texts: object[][];
   writerCount: number;
-  /** What happens to somebody meanwhile: each once in so many bursts. */
+  /** What happens to a person meanwhile. The number says in how many bursts it happens once. */
   disturbances: Partial<Record<Disturbance, number>>;
 }
 
@@ -59,7 +59,7 @@ function mode(habits: Habits, others: Partial<Mode> = {}): Mode {
   return { habits: { ...usualHabits, ...habits }, texts, writerCount: 2, disturbances: {}, ...others };
 }
 
-/** Each looks closer at one thing. */
+/** Each mode tests one subject more than the others do. */
 export const modes: Record<string, Mode> = {
   keys: mode({}),
   blocks: mode({ format: 12, list: 4 }),

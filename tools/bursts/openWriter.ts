@@ -13,16 +13,16 @@ interface Desk {
   browser: Browser;
   platform: Platform;
   documentId: string;
-  /** Gets what the page says of its own faults. */
+  /** Called with each error that the page reports. */
   onError: (message: string) => void;
 }
 
-/** What a page says when its wire is down, and when there is nothing to paste. */
+/** Errors that a page reports when its connection is cut, or when there is nothing to paste. */
 const expectedErrors = /WebSocket|ERR_|Cannot paste empty content/;
 
 const addressOf = (section: string) => `/workspaces/${workspaceIds.support}/${section}`;
 
-/** Somebody with a browser window, a wire and hands of their own, in a document. */
+/** Opens a document for a person, who gets a separate browser window and connection. */
 export async function openWriter(name: string, { browser, platform, documentId, onError }: Desk) {
   const wire = await openWire(Number(new URL(platform.origin).port));
   const context = await browser.newContext({
@@ -37,10 +37,10 @@ export async function openWriter(name: string, { browser, platform, documentId, 
   page.on("console", (message) => {
     if (message.type() === "error" && !expectedErrors.test(message.text())) onError(message.text());
   });
-  // Whoever has unsent words is asked before a reload.
+  // While there are unsent words, the browser asks before a reload.
   page.on("dialog", (dialog) => void dialog.accept().catch(() => {}));
   await page.addInitScript(pageScript);
-  // Only the shared document goes over the wire.
+  // Only the connection of the shared document can be disturbed.
   await page.route("**/settings.js", async (route) => {
     const settings = await (await route.fetch()).text();
     await route.fulfill({ body: settings.replace(/(?<="wss:[^"]*:)\d+(?=\/sync")/, String(wire.port)) });
@@ -58,7 +58,7 @@ export async function openWriter(name: string, { browser, platform, documentId, 
     page,
     wire,
     hands: await openHands(page),
-    /** With the right to enter the document's room. */
+    /** The address of the document's room, with a token that opens it. */
     roomAddress: () => roomAddress,
 
     read: () => answerOf(page.evaluate(readPage)),
@@ -67,7 +67,7 @@ export async function openWriter(name: string, { browser, platform, documentId, 
       return [name, ...(lines ?? [])].join("\n");
     },
 
-    /** As links do: the page stays. */
+    /** Opens another screen like a link, without loading the page again. */
     leave: () => goTo(page, addressOf("chats")),
     comeBack: () => goTo(page, document),
     async close() {

@@ -12,15 +12,15 @@ import { openWriter, type Writer } from "./openWriter";
 
 const people = ["ines", "tomas", "mia"];
 const longestBurstMs = 40_000;
-/** What differs for longer stays different. */
+/** A difference that lasts longer is a fault. */
 const settlingMs = 25_000;
 
 export interface Fault {
   burst: number;
-  /** What everybody has done in it, with the milliseconds since its start. */
+  /** What everybody has done in the burst, with the milliseconds since its start. */
   steps: string[];
   differences: string[];
-  /** What the pages said of their own faults. */
+  /** The errors that the pages have reported. */
   errors: string[];
   /** What each browser and editor has done since the document was opened. */
   traces: string[];
@@ -33,8 +33,8 @@ interface Setting {
 }
 
 /**
- * Some people write into one document by chance, all at once, burst after burst. After each they must agree: what they
- * see, what their editors hold, what is shared, and what somebody gets who comes anew. Gives the first fault.
+ * Lets several people write random things in one document at the same time, burst after burst. After each burst their
+ * screens, their editors, the shared document and the platform's copy must be equal. Returns the first fault.
  */
 export async function playDocument(
   mode: Mode,
@@ -54,7 +54,7 @@ export async function playDocument(
   const desk = { browser, platform, documentId, onError: (error: string) => errors.push(error) };
   const writers = await Promise.all(people.slice(0, mode.writerCount).map((name) => openWriter(name, desk)));
   try {
-    // The first only waits until everybody is there.
+    // The first round only waits until everybody has opened the document.
     for (let burst = 0; burst <= burstCount; burst++) {
       const steps: string[] = [];
       if (burst) await playBurst(writers, mode, roll, steps).catch((error: Error) => errors.push(`${error.stack}`));
@@ -76,10 +76,10 @@ async function playBurst(writers: Writer[], { habits, disturbances }: Mode, roll
     ({ name }: Writer) =>
     (step: string) =>
       steps.push(`${Date.now() - startMs} ${name}: ${step}`);
-  /** Of their own, so that the speed of one changes nothing for the others. */
+  /** Everybody has separate dice, so that the speed of one person doesn't change what the others do. */
   const ownDice = () => createDice(roll(1e6));
 
-  /** One after the other: nobody leaves a page that is being loaded. */
+  /** One disturbance at a time, because a page that is loading can't be left. */
   async function disturbThem() {
     for (const [name, rarity] of Object.entries(disturbances) as [Disturbance, number][]) {
       const writer = writers[roll(writers.length)] as Writer;

@@ -3,24 +3,24 @@ import type { SharedEditor } from "@kit/editor/shared/SharedEditor";
 import type * as Y from "yjs";
 
 /*
- * What runs in the pages, as it stands here: these functions may use nothing but one another.
+ * The text of these functions is sent to the pages, so they can only use each other.
  */
 
-/** A document as one page has it. What should be equal is equal to the letter. */
+/** The document in one page. In pages with the same document, all these texts are equal. */
 export interface PageReading {
-  /** The words on the page, with bold ones marked, a line for each block. */
+  /** The words on the page: a line for each block, with marks around bold words. */
   shown: string;
-  /** The same as the editor has it. */
+  /** The same for the document in the editor. */
   meant: string;
-  /** Which lines are headings, items, cells. */
+  /** The tags of all headings, list items, cells and quotes. */
   layout: string;
   blocks: string;
   shared: string;
 }
 
-/** What the page holds for the driver. */
+/** Global values of the page. */
 interface Held {
-  /** By the sample page. */
+  /** Set by the sample page. */
   held?: { editor?: SharedEditor };
   trace: string[];
   traced?: SharedEditor;
@@ -42,7 +42,7 @@ export function readPage(): PageReading | undefined {
     };
   }
 
-  // A break at the end of a line stands twice on the page.
+  // Leaves out line breaks, because one at the end of a line is on the page twice.
   const mark = (text: string, isBold: boolean) => {
     const words = text.replaceAll("\n", "");
     return isBold && words ? `<b>${words}</b>` : words;
@@ -52,14 +52,14 @@ export function readPage(): PageReading | undefined {
 
   const isOutermost = (block: Element) => !block.parentElement?.closest("[data-slate-node=element]");
   const blocks = [...surface.querySelectorAll("[data-slate-node=element]")].filter(isOutermost);
-  // All text on the page: what stands outside of the blocks gets a line of its own.
+  // Reads all text on the page. Text outside the blocks gets a separate line.
   const lines = new Map<Element | undefined, string[]>(blocks.map((block) => [block, []]));
   const texts = document.createTreeWalker(surface, NodeFilter.SHOW_TEXT);
   for (let text = texts.nextNode(); text; text = texts.nextNode()) {
     const parent = text.parentElement;
     if (!parent || parent.closest("[contenteditable=false], [data-slate-placeholder]")) continue;
     const block = blocks.find((block) => block.contains(text));
-    // The framework puts this character where there is no text. In the editor's own text it is a fault.
+    // The framework draws this character where there is no text. In the document it would be a fault.
     const words = text.nodeValue?.replaceAll("\uFEFF", "") ?? "";
     lines.set(block, [...(lines.get(block) ?? []), mark(words, Boolean(parent.closest("strong")))]);
   }
@@ -75,7 +75,7 @@ export function readPage(): PageReading | undefined {
   };
 }
 
-/** Everything that a shared text holds. */
+/** The whole content of a shared text. */
 export function describeShared(root: Y.XmlText): string {
   const read = (text: Y.XmlText): unknown[] =>
     text.toDelta().map(({ insert, attributes = {} }: { insert: string | Y.XmlText; attributes?: object }) => {
@@ -85,7 +85,7 @@ export function describeShared(root: Y.XmlText): string {
   return describe(read(root));
 }
 
-/** A line for each block, with its fields in one order. An empty run has no marks, since nothing is stored of it. */
+/** A line for each block, with its fields sorted. Marks of empty texts are left out, because they aren't stored. */
 export function describe(blocks: unknown[]): string {
   const ordered = (_name: string, value: unknown) => {
     if (typeof value !== "object" || !value || Array.isArray(value)) return value;
@@ -94,7 +94,7 @@ export function describe(blocks: unknown[]): string {
   return blocks.map((block) => JSON.stringify(block, ordered)).join("\n");
 }
 
-/** Keeps what the browser and the editor do, since a race seldom happens twice. */
+/** Records what the browser and the editor do, because a race can hardly be repeated. */
 function keepTrace() {
   const trace: string[] = [];
   const types = ["beforeinput", "compositionstart", "compositionend", "selectionchange", "paste", "drop"];
@@ -110,7 +110,7 @@ function keepTrace() {
 }
 
 export const pageScript = `
-  // The compiler calls it in every function.
+  // The compiler adds calls of this to the functions.
   globalThis.__name = (value) => value;
   Object.assign(globalThis, { describeShared: ${describeShared}, describe: ${describe} });
   (${keepTrace})();

@@ -2,9 +2,7 @@ import { connect, createServer, type Socket } from "node:net";
 import { pipeline } from "node:stream/promises";
 import { setTimeout } from "node:timers/promises";
 
-export type Wire = Awaited<ReturnType<typeof openWire>>;
-
-/** Somebody's own way to a port of this machine. It can be slow, cut or down. */
+/** Opens a person's connection to a port of this machine. It can be slowed down, cut and kept closed. */
 export async function openWire(targetPort: number) {
   const sockets = new Set<Socket>();
   const wire = { port: 0, longestDelayMs: 0, isDown: false, cut, close };
@@ -22,7 +20,7 @@ export async function openWire(targetPort: number) {
       sockets.add(socket.setNoDelay());
       socket.once("close", () => sockets.delete(socket));
     }
-    // One that was cut is no fault here.
+    // A connection that was cut is no error here.
     void Promise.allSettled([pipeline(near, delayed, far), pipeline(far, delayed, near)]);
     if (wire.isDown) cut();
   });

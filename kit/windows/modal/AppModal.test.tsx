@@ -39,6 +39,22 @@ it("closes on presses that begin and end beside the box, and keeps them from wha
   expect(pressAround).not.toHaveBeenCalled();
 });
 
+it("closes on Escape also when a pressed button has lost the focus, and only the window in front", async () => {
+  const behind = await open({ closesOnEscape: true });
+  const inFront = vi.fn();
+  const { rerender } = render(<AppModal isModalVisible closeModal={inFront} closesOnEscape />);
+  const pageListener = vi.fn();
+  document.body.addEventListener("keydown", pageListener, { once: true });
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  expect(inFront).toHaveBeenCalledOnce();
+  expect(pageListener).not.toHaveBeenCalled();
+  expect(behind.closeModal).not.toHaveBeenCalled();
+  rerender(<AppModal isModalVisible={false} closeModal={inFront} closesOnEscape />);
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  expect(inFront).toHaveBeenCalledOnce();
+  expect(behind.closeModal).toHaveBeenCalledOnce();
+});
+
 it("closes by its icon only when the backdrop is static", async () => {
   const { layer, closeModal } = await open({ modalTitle: " ", modalBackdropStatic: true });
   press(layer);

@@ -10,7 +10,7 @@ import { AppModalHeader } from "./AppModalHeader";
 import { keepTabInside } from "./keepTabInside";
 import { ModalFooterBar } from "./ModalFooter";
 import css from "./ModalWindow.module.css";
-import { useWindowFocus } from "./useWindowFocus";
+import { useEscapeWithoutFocus, useWindowFocus } from "./useWindowFocus";
 
 /** Keeps the dialog from closing by itself: the caller decides about Escape and about presses outside the box. */
 function leaveClosingToCaller(_isOpen: boolean, details: Dialog.Root.ChangeEventDetails) {
@@ -56,6 +56,7 @@ export default function ModalWindow({
   const layer = useRef<HTMLDivElement>(null);
   const wasPressedOutside = useRef(false);
   const focus = useWindowFocus(layer, isModalVisible);
+  useEscapeWithoutFocus(layer, isModalVisible && closesOnEscape ? closeModal : undefined);
   const latestOnLayout = useRef(onModalViewLayout);
   latestOnLayout.current = onModalViewLayout;
   const followLayout = useCallback(

@@ -1,5 +1,5 @@
 import { rememberPlace } from "@kit/foundation/tabStops";
-import { type RefObject, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 
 const fields = ["input", "textarea", "select", "[contenteditable=true]"]
   .map((field) => `${field}:not(:disabled, [readonly], [type=checkbox], [type=radio], [type=file], [type=range])`)
@@ -75,4 +75,24 @@ export function useWindowFocus(layer: RefObject<HTMLElement | null>, isVisible: 
     },
     finalFocus,
   };
+}
+
+/**
+ * Calls `close` for an Escape that the window in front doesn't notice: a pressed button loses the focus to the page when
+ * it is disabled or vanishes.
+ */
+export function useEscapeWithoutFocus(layer: RefObject<HTMLElement | null>, close?: () => void) {
+  const pressKey = useEffectEvent((event: KeyboardEvent) => {
+    if (!close || event.key !== "Escape" || event.target !== document.body) return;
+    if (!layer.current?.contains([...document.querySelectorAll("[role=dialog]")].at(-1) ?? null)) return;
+    // The window behind this one would take the same press for its own, as it is then in front.
+    event.stopImmediatePropagation();
+    close();
+  });
+  useEffect(() => {
+    const listener = (event: KeyboardEvent) => pressKey(event);
+    // Comes before all others, one of which may open a question that this press must not close.
+    document.addEventListener("keydown", listener, { capture: true });
+    return () => document.removeEventListener("keydown", listener, { capture: true });
+  }, []);
 }

@@ -88,6 +88,8 @@ it("keeps references to records that the person may not see or that could not be
 it("saves once however often one presses, keeps what is typed meanwhile, and saves all of it after a failure", async () => {
   await openAgentForm(agentIds.desk);
   type("Domain", "Orders");
+  // Stored by the second update.
+  fireEvent.click(screen.getByRole("switch", { name: "Rerank results on retrieval" }));
   await platform.disturb("updateAgent", { fromCall: 2, times: 1, effect: "fail" });
   press("Save");
   await screen.findByText("Error while saving agent");

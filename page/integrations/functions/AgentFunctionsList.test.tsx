@@ -44,7 +44,9 @@ it("writes an API function, and writes the same again though the list could not 
   expect(screen.queryByText("Params as path")).toBeNull();
   press("Save");
   await waitFor(async () => expect(await platform.counts()).toMatchObject({ updateAgentFunction: 1 }));
-  expect(await inputOf("updateAgentFunction")).toMatchObject({ requestType: "post", parameters: created.parameters });
+  // Everything else is as it was, and therefore left to colleagues.
+  const { id, _version, ...changes } = await inputOf("updateAgentFunction");
+  expect(changes).toEqual({ requestType: "post" });
 });
 
 it.each([

@@ -93,6 +93,19 @@ it("keeps what was typed when the platform creates nothing", async () => {
   expect(screen.queryByRole("dialog")).toBeNull();
 });
 
+it("lists a document that was created though the answer was lost", async () => {
+  vi.spyOn(console, "error").mockReturnValue();
+  await openHub();
+  await pick("Archive");
+  await press("New Collab Doc.");
+  await type("Minutes");
+  await chooseTopic("Returns");
+  await platform.disturb("/trainingdata/createDocument", { effect: "lose", times: 1 });
+  await press("Save");
+  await screen.findByText("A new document could not get created");
+  await row("Minutes");
+});
+
 it("deletes no folder that somebody else has filled, or of which not everything is known", async () => {
   vi.spyOn(console, "error").mockReturnValue();
   const { data } = await createFolder("Letters");
