@@ -2,6 +2,7 @@ import { join } from "node:path";
 import { inTurns, openSamples, workOf } from "@tools/measure";
 import type { Page } from "playwright-core";
 import type { Bench } from "./samples/benchPage";
+import { longDocument } from "./samples/sampleDocuments";
 
 declare const bench: Bench;
 
@@ -26,7 +27,7 @@ const keys = 40;
 
 /** All work of the page for one key press: script, layout, paint. */
 async function keyCost(page: Page, blockCount: number): Promise<number> {
-  const editor = await page.evaluateHandle((count) => bench.show(count), blockCount);
+  const editor = await page.evaluateHandle((value) => bench.show(value), longDocument(blockCount));
   await page.locator(".qEditor p").nth(3).click();
   await page.keyboard.type("warm up");
   // What follows a pause in typing is no part of a key press.

@@ -2,23 +2,24 @@ import "@kit/foundation/theme/ground.css";
 import { ThemeManager } from "@kit/foundation/theme/theme";
 import { flushSync } from "react-dom";
 import { createRoot } from "react-dom/client";
+import type { QuantumDocument } from "../documentValues";
 import { SampleEditor } from "./SampleEditor";
 import { longDocument } from "./sampleDocuments";
 
 const place = document.body.appendChild(document.createElement("div"));
 const painted = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
 
-function editor(blockCount: number) {
+function editor(value: QuantumDocument) {
   return (
     <ThemeManager>
-      <SampleEditor value={longDocument(blockCount)} maxWords={0} maxCharacters={0} style={{ height: 780 }} />
+      <SampleEditor value={value} maxWords={0} maxCharacters={0} style={{ height: 780 }} />
     </ThemeManager>
   );
 }
 
 /** Milliseconds from the first drawing of a document to its first frame. */
 async function open(blockCount: number): Promise<number> {
-  const element = editor(blockCount);
+  const element = editor(longDocument(blockCount));
   await painted();
   const root = createRoot(place);
   const start = performance.now();
@@ -31,9 +32,9 @@ async function open(blockCount: number): Promise<number> {
 }
 
 /** Shows a document to write in, and gives the function that closes it. */
-async function show(blockCount: number) {
+async function show(value: QuantumDocument) {
   const root = createRoot(place);
-  flushSync(() => root.render(editor(blockCount)));
+  flushSync(() => root.render(editor(value)));
   await new Promise((done) => setTimeout(done, 1500));
   return { close: () => root.unmount() };
 }
