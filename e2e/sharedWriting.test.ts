@@ -107,7 +107,7 @@ test("three people write across each other in one line, and all screens show the
   expect(problems).toEqual([]);
 });
 
-test("the Tab key leads from field to field of the forms in a text", async () => {
+test("the Tab key and the mouse lead from field to field of the forms in a text", async () => {
   const page = await openPage("ines", `documents/cn/${seedId(63, 3)}`);
   await page.getByRole("textbox", { name: "Document" }).getByText("A tent comes back").click();
   const fields = new Set<string>();
@@ -117,4 +117,26 @@ test("the Tab key leads from field to field of the forms in a text", async () =>
     expect(await page.evaluate(() => (document.activeElement as HTMLElement).isContentEditable)).toBe(false);
   }
   expect([...fields]).toEqual(expect.arrayContaining(["TEXTAREA", "SELECT", "BUTTON"]));
+
+  const messages = page.getByRole("textbox", { name: "Message" });
+  for (const field of [messages.first(), messages.first(), messages.last(), messages.last()]) {
+    await field.click();
+    expect(await field.evaluate((element) => element === document.activeElement)).toBe(true);
+  }
+});
+
+test("a word that is composed in a field stands there once, also when somebody else writes in the field", async () => {
+  const open = (name: string) => openPage(name, `documents/cn/${seedId(63, 3)}`);
+  const [ines, olivia] = await Promise.all([open("ines"), open("olivia")]);
+  const fields = [ines, olivia].map((page) => page.getByRole("textbox", { name: "Message" }).last());
+  for (const field of fields) await field.fill("tent");
+  await ines.keyboard.press("End");
+  await olivia.keyboard.press("Home");
+  const inputMethod = await ines.context().newCDPSession(ines);
+  for (const [text, letter] of ["n", "に", "にほ", "にほん"].map((text, index) => [text, "big "[index]] as const)) {
+    await inputMethod.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
+    await olivia.keyboard.type(letter ?? "", { delay: 50 });
+  }
+  await inputMethod.send("Input.insertText", { text: "日本" });
+  for (const field of fields) await expect.poll(() => field.inputValue()).toBe("big tent日本");
 });

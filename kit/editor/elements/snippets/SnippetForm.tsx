@@ -1,6 +1,8 @@
 import { classNames } from "@kit/foundation/classNames";
-import type { CSSProperties, KeyboardEvent, ReactNode } from "react";
-import { type RenderElementProps, useSlateStatic } from "slate-react";
+import type { CSSProperties, KeyboardEvent, MouseEvent, ReactNode } from "react";
+import { Editor } from "slate";
+import { IS_COMPOSING } from "slate-dom";
+import { ReactEditor, type RenderElementProps, useSlateStatic } from "slate-react";
 import type { QuantumEditor } from "../../QuantumEditor";
 import { hasMod } from "../../surface/isHotKey";
 import css from "./snippets.module.css";
@@ -38,12 +40,22 @@ export function SnippetForm({ attributes, label, className, colour, anchor, chil
         onKeyDown={(event) => takeUndoKeys(editor, event)}
         // The framework would put the caret back into the text, and the Tab key would never get further.
         onBlur={(event) => event.stopPropagation()}
+        onClick={(event) => keepCaretInField(editor, event)}
+        // Edits of others wait until a word is composed, as with an input method. The framework only looks at the text.
+        onCompositionStart={() => void IS_COMPOSING.set(editor, true)}
+        onCompositionEnd={() => void IS_COMPOSING.set(editor, false)}
       >
         {children}
       </div>
       {anchor}
     </div>
   );
+}
+
+/** At a click in a block that is selected already, the framework would take the caret out of the clicked field. */
+function keepCaretInField(editor: QuantumEditor, event: MouseEvent) {
+  const [selected] = Editor.void(editor) ?? [];
+  if (selected && selected === ReactEditor.toSlateNode(editor, event.currentTarget)) event.stopPropagation();
 }
 
 /** These keys undo in the document, because a field's own undo knows nothing of later changes by others. */
