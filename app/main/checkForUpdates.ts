@@ -15,5 +15,6 @@ export async function checkForUpdates(updateFeed: string | undefined, mainWindow
     tellPage: (status) => mainWindow.send("update-status", status),
     showMessageBox: dialog.showMessageBox,
     showNotification: (title, body) => showNotification(title, body, mainWindow.bringForward),
+    closeBefore: mainWindow.closeBefore,
   });
 }

@@ -85,7 +85,8 @@ it.each([
   const showMessageBox = vi.fn(async () => ({ response: 0, checkboxChecked: false }));
 
   const updateFeed = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  await installUpdates({ updater, updateFeed, tellPage, showMessageBox, showNotification() {} });
+  const closeBefore = (act: () => void) => act();
+  await installUpdates({ updater, updateFeed, tellPage, showMessageBox, showNotification() {}, closeBefore });
 
   expect(showMessageBox.mock.calls.flat()).toEqual(dialogs.map((title) => expect.objectContaining({ title })));
   expect(tellPage.mock.calls).toEqual(dialogs.length ? [["Update available: 1.1.0"]] : []);

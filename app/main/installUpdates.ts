@@ -7,11 +7,13 @@ interface UpdateOptions {
   tellPage(status: string): void;
   showMessageBox(options: MessageBoxOptions): Promise<MessageBoxReturnValue>;
   showNotification(title: string, body: string): void;
+  /** Closes the window and then calls `act`, unless the user goes on editing. */
+  closeBefore(act: () => void): void;
 }
 
 /** Downloads a newer release in the background and offers to restart into it. */
 export async function installUpdates(options: UpdateOptions): Promise<void> {
-  const { updater, updateFeed, tellPage, showMessageBox, showNotification } = options;
+  const { updater, updateFeed, tellPage, showMessageBox, showNotification, closeBefore } = options;
   updater.logger = console;
   updater.setFeedURL({ provider: "generic", url: updateFeed });
 
@@ -42,7 +44,8 @@ export async function installUpdates(options: UpdateOptions): Promise<void> {
       defaultId: 0,
       cancelId: 1,
     });
-    if (response === 0) updater.quitAndInstall();
+    // The installer for Windows ends a program that is still running, even while it asks about unsaved changes.
+    if (response === 0) closeBefore(() => updater.quitAndInstall());
   });
 
   try {

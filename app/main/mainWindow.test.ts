@@ -5,6 +5,12 @@ const showMessageBoxSync = vi.fn();
 class Window extends EventEmitter {
   webContents = new EventEmitter();
   loadURL = async () => {};
+  /** Like a window whose page has unsaved changes. */
+  close() {
+    let isLeft = false;
+    this.webContents.emit("will-prevent-unload", { preventDefault: () => (isLeft = true) });
+    if (isLeft) this.emit("closed");
+  }
 }
 vi.mock("electron", () => ({ BrowserWindow: Window, dialog: { showMessageBoxSync } }));
 const { createMainWindow } = await import("./mainWindow");
@@ -14,9 +20,16 @@ it.each([
   { button: "Keep editing", leaves: false },
 ])("asks before it loses what was typed, and leaves at $button: $leaves", ({ button, leaves }) => {
   const options = { pageAddress: "", preloadFile: "", isDevelopment: false, readWebSession: async () => null };
-  const { webContents } = createMainWindow(options).createWindow();
+  const mainWindow = createMainWindow(options);
+  mainWindow.createWindow();
   showMessageBoxSync.mockImplementation((_window, { buttons }) => buttons.indexOf(button));
-  const preventDefault = vi.fn();
-  webContents.emit("will-prevent-unload", { preventDefault });
-  expect(preventDefault).toHaveBeenCalledTimes(leaves ? 1 : 0);
+  const installUpdate = vi.fn();
+  mainWindow.closeBefore(installUpdate);
+  expect(mainWindow.window === undefined).toBe(leaves);
+  expect(installUpdate).toHaveBeenCalledTimes(leaves ? 1 : 0);
+
+  // The update isn't installed when the user closes the window later.
+  showMessageBoxSync.mockReturnValue(0);
+  mainWindow.window?.close();
+  expect(installUpdate).toHaveBeenCalledTimes(leaves ? 1 : 0);
 });

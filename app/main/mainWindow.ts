@@ -14,6 +14,7 @@ export type MainWindow = ReturnType<typeof createMainWindow>;
 /** The application's only window. The program may go on running while it is closed. */
 export function createMainWindow(options: MainWindowOptions) {
   let mainWindow: BrowserWindow | undefined;
+  let afterClosing: (() => void) | undefined;
 
   function send<C extends keyof DesktopMessages>(channel: C, ...values: Parameters<DesktopMessages[C]>): void {
     mainWindow?.webContents.send(channel, ...values);
@@ -45,10 +46,12 @@ export function createMainWindow(options: MainWindowOptions) {
         cancelId: 1,
       });
       if (answer === 0) event.preventDefault();
+      else afterClosing = undefined;
     });
     window.on("closed", () => {
       console.log("Main window closed event, setting global mainWindow to null.");
       mainWindow = undefined;
+      afterClosing?.();
     });
     window.once("ready-to-show", () => {
       window.setBackgroundColor("rgba(29, 184, 198, 0.1)");
@@ -70,6 +73,12 @@ export function createMainWindow(options: MainWindowOptions) {
     },
     createWindow,
     send,
+    /** Closes the window and then calls `act`, unless the user goes on editing. */
+    closeBefore(act: () => void): void {
+      afterClosing = act;
+      if (mainWindow) mainWindow.close();
+      else act();
+    },
     bringForward(): void {
       if (mainWindow?.isMinimized()) mainWindow.restore();
       mainWindow?.show();

@@ -95,11 +95,12 @@ it.each([
   expect(location.pathname).toBe(leadsTo);
 });
 
-it("creates a workspace with its starting content, once for a double press", async () => {
+it("creates a workspace with its starting content, once for Enter and a double press", async () => {
   open([]);
   press(/^WorkspacesEmptyPlaceholder/);
   await fillForm("Berger Lab", "Customer_service");
   await platform.disturb("createWorkspace", { effect: "lose", times: 1 });
+  fireEvent.keyDown(screen.getByRole("textbox", { name: "Name" }), { key: "Enter" });
   press("Save");
   press("Save");
   await screen.findByText("WorkspaceCreationCaption");

@@ -25,6 +25,7 @@ interface WorkspacesViewProps {
   workspaceMutationInProgress: boolean;
   onValuesChange(values: WorkspaceFormValues): void;
   onSubmit(): void;
+  handleFormSubmit(values: WorkspaceFormValues): Promise<void>;
 }
 
 const newWorkspaceValues = { workspaceName: "", workspaceMed: false, baseModel: "NONE", domain: "DEFAULT" };

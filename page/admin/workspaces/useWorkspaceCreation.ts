@@ -36,18 +36,21 @@ export function useWorkspaceCreation() {
     toast.show("WorkspaceCreationCaption", { id: "create workspace", type: "success" });
   }
 
-  async function onSubmit() {
-    if (isCreating() || !newId) return;
+  /** Called at each press of "Save". The form itself calls `handleFormSubmit` when there is a name. */
+  function onSubmit() {
     if (!latestValues.current.workspaceName?.trim()) {
       toast.show("Please provide a workspace name", { id: "create workspace", type: "danger" });
-      return;
     }
+  }
+
+  async function handleFormSubmit(values: WorkspaceFormValues) {
+    if (isCreating() || !newId) return;
     isCreating(true);
     wasWorkspaceJustCreated(true);
     // The existing workspace can be opened again after this time, even when the creation takes longer.
     endSetUpIn(5000);
     try {
-      await create(newId, latestValues.current);
+      await create(newId, values);
     } catch (error) {
       console.error("Error while saving the workspace", error);
       toast.show(`Error - ${error}`, { id: "create workspace", type: "danger" });
@@ -62,6 +65,7 @@ export function useWorkspaceCreation() {
     setIsModalOpen: (isOpen: boolean) => setNewId(isOpen ? crypto.randomUUID() : undefined),
     workspaceMutationInProgress,
     onSubmit,
+    handleFormSubmit,
     onValuesChange: (values: WorkspaceFormValues) => {
       latestValues.current = values;
     },

@@ -2,6 +2,7 @@ import { AppForm } from "@kit/forms/AppForm";
 import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppText } from "@kit/text/AppText";
 import type { ApiResponse } from "@page/data/HttpClient";
+import { untilSilent } from "@page/data/untilSilent";
 import { Auth } from "@page/session/Auth";
 import { AuthColumn, AuthLines, HereLine } from "./AuthColumn";
 import { AuthSubmitButton } from "./AuthSubmitButton";
@@ -36,7 +37,10 @@ export function SSO_SignInInputs({
     setFederatedSignInProgress?.(true);
     try {
       const [, domain = ""] = email.split("@");
-      const providerName = (await getSSOproviderName?.(domain))?.data?.providerName;
+      const answer = await untilSilent(async () => getSSOproviderName?.(domain));
+      // Without a proper answer, nobody knows whether the domain has such a service.
+      if (answer?.problem && answer.problem !== "client-error") throw answer.originalError;
+      const providerName = answer?.data?.providerName;
       if (providerName) return await Auth.federatedSignIn(providerName);
       setFederatedSignInProgress?.(false);
       onProviderNotFound?.();
