@@ -52,6 +52,8 @@ function Editor({ save, navigateBack }: EditorProps) {
 
 const type = (name: string) => fireEvent.change(screen.getByLabelText("Name"), { target: { value: name } });
 const press = (title: string) => act(async () => void fireEvent.click(screen.getByText(title)));
+/** Returns false when the browser asks first. */
+const reload = () => window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
 
 it.each(["Back", "Chats"])("%s asks once before a changed form is thrown away", async (way) => {
   const navigateBack = vi.fn();
@@ -131,6 +133,12 @@ describe("during a save without an answer", () => {
     expect(leave).toHaveBeenCalledOnce();
   });
 
+  it("a reload, which would end the save, asks until it has ended", async () => {
+    expect(reload()).toBe(false);
+    await answerLate(true);
+    expect(reload()).toBe(true);
+  });
+
   it("the question stays when the save fails meanwhile", async () => {
     await wait(5000);
     await answerLate(false);
@@ -167,7 +175,6 @@ describe("during a save without an answer", () => {
 
 it("a reload asks too", () => {
   render(<Editor save={() => true} navigateBack={() => {}} />);
-  const reload = () => window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
   expect(reload()).toBe(true);
   type("b");
   expect(reload()).toBe(false);

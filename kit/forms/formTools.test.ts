@@ -80,10 +80,14 @@ describe("a record that changes behind a form", () => {
 
 it.each([
   { what: "a text that was typed and deleted", entry: { note: "" }, dirty: false },
+  { what: "a switch that was turned on and off", entry: { isActive: false }, dirty: false },
   { what: "an empty text in JSON", entry: { parameters: { limit: null, note: "" } }, dirty: true },
   { what: "a null that is gone from JSON", entry: { parameters: {} }, dirty: true },
 ])("$what makes a form changed: $dirty", ({ entry, dirty }) => {
-  const { cell } = createForm({ initialValues: { note: null, parameters: { limit: null } }, onSubmit() {} });
+  const { cell } = createForm({
+    initialValues: { note: null, isActive: null, parameters: { limit: null } },
+    onSubmit() {},
+  });
   for (const [name, value] of Object.entries(entry)) cell().setFieldValue(name, value);
   expect(cell().dirty).toBe(dirty);
 });

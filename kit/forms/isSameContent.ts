@@ -19,8 +19,11 @@ export function isSameContent(one: unknown, other: unknown, isSameMember: Compar
   return [...names].every((name) => isSameMember(one[name as keyof object], other[name as keyof object]));
 }
 
-/** The value as a field shows it: null as an empty text, and all line ends alike. */
-const asShown = (value: unknown) => (typeof value === "string" ? value.replaceAll("\r\n", "\n") : (value ?? ""));
+/** The value as a field shows it: all line ends alike, null as an empty text, and a switch without a value as off. */
+function asShown(value: unknown) {
+  if (typeof value === "string") return value.replaceAll("\r\n", "\n");
+  return value === false ? "" : (value ?? "");
+}
 
 /**
  * Whether a field shows both values in the same way, so that a letter which was typed and deleted is no change. Only

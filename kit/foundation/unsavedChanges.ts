@@ -42,6 +42,8 @@ export function useChangesHere(hasChanges: () => boolean, pendingSave?: EnteredP
 
 const holdsChanges = ({ parts }: FormPlace) => [...parts].some(({ hasChanges }) => hasChanges());
 const savesIn = ({ parts }: FormPlace) => [...parts].flatMap(({ pendingSave }) => pendingSave?.() ?? []);
+/** Whether something is not stored yet. This includes changes whose save is running. */
+const holdsUnstored = (place: FormPlace) => holdsChanges(place) || savesIn(place).length > 0;
 
 /** The places on the screen. The last one is in front and shows the question for all of them. */
 const shownPlaces: FormPlace[] = [];
@@ -136,7 +138,8 @@ export function goOn(place: FormPlace) {
 }
 
 globalThis.addEventListener?.("beforeunload", (event) => {
-  if (shownPlaces.some(holdsChanges)) event.preventDefault();
+  // A reload would end a running save, perhaps before anything was sent.
+  if (shownPlaces.some(holdsUnstored)) event.preventDefault();
 });
 
 /** The history entry to which the page returns when a Back could not be prevented. */
@@ -145,7 +148,7 @@ let heldEntry: string | undefined;
 /** Handles the browser's own Back and Forward. */
 globalThis.navigation?.addEventListener("navigate", (event) => {
   if (event.navigationType !== "traverse" || !event.userInitiated) return;
-  if (!shownPlaces.some((place) => holdsChanges(place) || savesIn(place).length > 0)) return;
+  if (!shownPlaces.some(holdsUnstored)) return;
   // A page can't prevent a second Back if the user has pressed nothing in between.
   if (event.cancelable) event.preventDefault();
   else if (event.destination.sameDocument) heldEntry = navigation.currentEntry?.key;

@@ -12,10 +12,10 @@ it("names the cause before what follows from it, whichever was noticed first", (
   expect(troubles()).toEqual([]);
 });
 
-it("tells of parts of the page that can't be loaded, until all are there", () => {
+it("says what helps when parts of the page can't be loaded, until all are there", () => {
   missingParts(2);
   missingParts(1);
-  expect(troubles()).toEqual(["A part of the page can't be loaded."]);
+  expect(troubles()).toEqual([expect.stringContaining("loading the page again may help")]);
   missingParts(0);
   expect(troubles()).toEqual([]);
 });

@@ -27,8 +27,11 @@ function show() {
   troubles([...causes.filter((cause) => texts.delete(cause)), ...texts]);
 }
 
+/** A new release replaces the page's files. A page that was opened before then finds its missing parts only by a reload. */
+const missingPart = "A part of the page can't be loaded. If you are online, loading the page again may help.";
+
 let endMissing = () => {};
 missingParts.subscribe(() => {
   endMissing();
-  endMissing = missingParts() > 0 ? tellTrouble("A part of the page can't be loaded.") : () => {};
+  endMissing = missingParts() > 0 ? tellTrouble(missingPart) : () => {};
 });

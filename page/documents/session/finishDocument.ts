@@ -38,12 +38,15 @@ const isLetIn = ({ connection }: SharedDocument) =>
     });
   });
 
-async function store({ documentId, workspaceId, userId }: RoomUser, { editor }: SharedDocument) {
+async function store(noted: RoomUser, { editor }: SharedDocument) {
+  const { documentId, workspaceId, userId } = noted;
   const stored = await readStored(documentId, workspaceId, ["document", "rawtext", "trainingdata", "type"]);
   const kinds = kindsOf(stored?.type, {});
   if (!stored || isStoredAs(stored, kinds, editor)) return;
-  const { ok, originalError } = await TrainingDataService.updateTrainingData({
+  const { ok, originalError, lateAnswer } = await TrainingDataService.updateTrainingData({
     fields: { id: documentId, workspaceid: workspaceId, userID: userId, ...contentFields(kinds, editor) },
   });
+  // A write that is stored late may have overwritten a newer one.
+  void lateAnswer?.then(() => finishDocument(noted));
   if (!ok) throw originalError ?? new Error(`Document ${documentId} was not taken`);
 }

@@ -1,12 +1,14 @@
 import "./generator/ContentCreatorScreen";
 import "./answerer/AnswererScreen";
 import "./parser/NLPTrainerScreen";
+import { emptyEditorValue } from "@kit/editor/documentValues";
+import { replaceContent } from "@kit/editor/library/replaceContent";
 import { platform } from "@page/data/testing/platform";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
-import { fireEvent, screen, waitFor } from "@testing-library/react";
+import { act, fireEvent, screen, waitFor } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
-import { writeText } from "./testing/screenActions";
+import { findEditor, writeText } from "./testing/screenActions";
 
 afterEach(() => platform.reset());
 
@@ -32,4 +34,10 @@ it.each([
   expect(isAsked()).toBe(true);
   await press();
   await waitFor(() => expect(isAsked()).toBe(false));
+
+  await writeText(view, " And order 48214?");
+  expect(isAsked()).toBe(true);
+  const editor = await findEditor(view);
+  await act(async () => replaceContent(editor, emptyEditorValue));
+  expect(isAsked()).toBe(false);
 });

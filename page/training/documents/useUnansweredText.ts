@@ -20,7 +20,7 @@ export function useUnansweredText(text: string, isAnswered: boolean) {
       const isPrompt = state.customPrompts.some(
         ({ interpolationString }) => interpolationString?.trim() === latest.current,
       );
-      return latest.current !== answered.current && !isPrompt;
+      return latest.current !== "" && latest.current !== answered.current && !isPrompt;
     }, [state]),
   );
 }
