@@ -66,6 +66,8 @@ it.each([
   { what: "masks in a picture", text: fill(`<img src="data:image/svg+xml;base64,${btoa(masks)}">`, 20_000) },
   { what: "endless dashes", text: drawing(shape('stroke="red" stroke-dasharray=".001"').repeat(200)) },
   { what: "filters", text: fill(`<div style="filter: blur(99px); min-height: 900px">`, 20_000) },
+  { what: "footnotes without end", text: fill("[^", 49_900) },
+  { what: "quotes in many elements", text: `${"<span>".repeat(100)}${fill("<q>a</q>", 49_000)}` },
   { what: "players", text: fill("<video controls></video>", 49_900) },
 ])("an answer of $what holds nobody up", async ({ text }) => {
   const usual = await costOf(fill(ordinary, text.length));

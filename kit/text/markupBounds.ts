@@ -19,6 +19,21 @@ const mostFields = 500;
 /** The browser makes a box for each element around a line. Of ordinary texts, formulas have the most levels. */
 const mostLevels = 120;
 
+/** In characters. */
+export const longestDiagram = 20_000;
+
+/** What a diagram links with lines. */
+export interface Graph {
+  nodes: readonly unknown[];
+  edges: readonly { start?: string; end?: string }[];
+}
+
+/** Whether a diagram's lines find their ways in about a second. The more of them share a node, the longer it takes. */
+export function isBoundedGraph({ nodes = [], edges = [] }: Partial<Graph>): boolean {
+  const linked = new Set(edges.flatMap(({ start, end }) => [start, end]));
+  return nodes.length + edges.length ** 2 / (linked.size || 1) < 500;
+}
+
 /**
  * The parser repeats a "<b>" that nothing closes in every paragraph after it, so that hundreds of them become millions.
  * It doesn't do so with unknown tags, so these are renamed while they are parsed. So are "<audio>" and "<video>", for
@@ -95,8 +110,24 @@ function hasManyDashes(element: Element, { name, value }: Attr): boolean {
   if (name !== "stroke-dasharray") return false;
   const lines = element.outerHTML;
   const hasLetters = element.closest("text") ?? element.querySelector("text");
-  return !!hasLetters || value.includes("(") || sumOf(lines.replace(/#\w+/g, "")) / sumOf(value) > 4 * lines.length;
+  // With a "vector-effect", lines have their dashes after they were made larger.
+  if (hasLetters || value.includes("(") || lines.includes("vector-effect")) return true;
+  const length = sumOf([element, ...element.querySelectorAll("*")].map(lengthOf));
+  return length / sumOf(numbersIn(value)) > 5 * lines.length;
 }
 
-const sumOf = (text: string) =>
-  (text.match(/(?:\d*\.)?\d+(?:e[-+]?\d+)?/gi) ?? []).reduce((sum, number) => sum + Number(number), 0);
+/** About how long the outline of a shape is, or longer. */
+function lengthOf(shape: Element): number {
+  const numbersOf = (...names: string[]) => names.flatMap((name) => numbersIn(shape.getAttribute(name) ?? "0"));
+  const outline = shape.getAttribute("points") ?? shape.getAttribute("d") ?? "";
+  const numbers = shape.localName === "line" ? numbersOf("x1", "y1", "x2", "y2") : numbersIn(outline);
+  const isClosed = /z/i.test(outline);
+  // With these commands, the numbers are places. With others, they may be distances, also from a common beginning.
+  const arePlaces = /^[MLCQ\d\s.,e+-]*Z?\s*$/.test(outline);
+  const way = arePlaces && isClosed ? [...numbers, ...numbers.slice(0, 2)] : numbers;
+  const distances = way.map((number, i) => (arePlaces ? number - (way[i - 2] ?? number) : number * (isClosed ? 2 : 1)));
+  return sumOf([...distances, ...numbersOf("width", "height", "r", "rx", "ry", "pathLength")]);
+}
+
+const numbersIn = (text: string) => (text.match(/-?(?:\d*\.)?\d+(?:e[-+]?\d+)?/gi) ?? []).map(Number);
+const sumOf = (numbers: number[]) => numbers.reduce((sum, number) => sum + Math.abs(number), 0);

@@ -25,6 +25,13 @@ it("draws the diagrams beside one that can't be drawn, and says so once", async 
   expect(links.map((link) => link.getAttribute("target"))).toEqual(["_blank", "_blank"]);
 });
 
+it("draws no lines that would take minutes to place", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const lines = Array.from({ length: 400 }, (_, i) => `${i % 45} --> ${(i * 13) % 47}`);
+  render(<MarkdownRenderer markdownText={diagram(`flowchart LR\n${lines.join("\n")}`)} />);
+  await screen.findByText("The agent could not produce a valid chart", {}, { timeout: 20_000 });
+});
+
 it.each([
   { moment: "before", isDrawing: false },
   { moment: "while", isDrawing: true },

@@ -1,6 +1,7 @@
 import { loadPart } from "@kit/foundation/loadPart";
 import type { AppTheme } from "@kit/foundation/theme/themeTokens";
 import type { Mermaid } from "mermaid";
+import { type Graph, isBoundedGraph, longestDiagram } from "../markupBounds";
 import { ownAttribute } from "../sanitizeHtml";
 import { type ChartingConfig, diagramColors } from "./diagramColors";
 
@@ -80,6 +81,10 @@ async function drawOne(mermaid: Mermaid, place: HTMLElement) {
   // When the colours change, the place gets the source again, without this attribute.
   const isOutdated = () => place.dataset.processed !== "drawing";
   try {
+    if (source.length > longestDiagram) throw new Error("The diagram's text is too long");
+    const { db } = await mermaid.mermaidAPI.getDiagramFromText(source);
+    const graph = "getData" in db && (db.getData as () => Partial<Graph>)();
+    if (graph && !isBoundedGraph(graph)) throw new Error("The diagram has too many lines");
     drawnCount += 1;
     const { svg, diagramType } = await mermaid.render(`diagram-${drawnCount}`, source, place);
     if (isOutdated()) return;
