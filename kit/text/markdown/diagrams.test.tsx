@@ -25,10 +25,13 @@ it("draws the diagrams beside one that can't be drawn, and says so once", async 
   expect(links.map((link) => link.getAttribute("target"))).toEqual(["_blank", "_blank"]);
 });
 
-it("draws no lines that would take minutes to place", async () => {
+it.each([
+  { what: "lines across each other", start: "flowchart LR", part: (i: number) => `${i % 45} --> ${(i * 13) % 47}` },
+  { what: "blocks", start: "block-beta", part: (i: number) => `a${i} b${i}` },
+])("doesn't draw a diagram of $what that would take too long", async ({ start, part }) => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  const lines = Array.from({ length: 400 }, (_, i) => `${i % 45} --> ${(i * 13) % 47}`);
-  render(<MarkdownRenderer markdownText={diagram(`flowchart LR\n${lines.join("\n")}`)} />);
+  const parts = Array.from({ length: 400 }, (_, i) => part(i));
+  render(<MarkdownRenderer markdownText={diagram([start, ...parts].join("\n"))} />);
   await screen.findByText("The agent could not produce a valid chart", {}, { timeout: 20_000 });
 });
 

@@ -82,9 +82,7 @@ async function drawOne(mermaid: Mermaid, place: HTMLElement) {
   const isOutdated = () => place.dataset.processed !== "drawing";
   try {
     if (source.length > longestDiagram) throw new Error("The diagram's text is too long");
-    const { db } = await mermaid.mermaidAPI.getDiagramFromText(source);
-    const graph = "getData" in db && (db.getData as () => Partial<Graph>)();
-    if (graph && !isBoundedGraph(graph)) throw new Error("The diagram has too many lines");
+    if (!isBoundedGraph(await readGraph(mermaid, source))) throw new Error("The diagram has too many parts or lines");
     drawnCount += 1;
     const { svg, diagramType } = await mermaid.render(`diagram-${drawnCount}`, source, place);
     if (isOutdated()) return;
@@ -104,6 +102,13 @@ async function drawOne(mermaid: Mermaid, place: HTMLElement) {
     place.replaceChildren(notice);
   }
   place.dataset.processed = "true";
+}
+
+/** What the diagram links with lines. Diagrams of blocks name only their blocks, and most other kinds cost little. */
+async function readGraph({ mermaidAPI }: Mermaid, source: string): Promise<Partial<Graph>> {
+  const { db } = await mermaidAPI.getDiagramFromText(source);
+  const { getData, getBlocksFlat } = db as { getData?(): Graph; getBlocksFlat?(): Graph["nodes"] };
+  return getData?.call(db) ?? { nodes: getBlocksFlat?.() };
 }
 
 async function registerSequences(mermaid: Mermaid) {
