@@ -1,7 +1,10 @@
-import { expect, it, vi } from "vitest";
+import { afterAll, expect, it, vi } from "vitest";
+
+// The next test file would get the person of this one.
+afterAll(() => void vi.resetModules());
 
 it("gives the session of the page's person alone, and nothing while that one is away", async () => {
-  // The module is loaded anew, so that the page of the other tests still belongs to nobody.
+  // The page of an earlier test file may belong to somebody.
   vi.resetModules();
   const { isTakenOver, noteAbsence, ofPerson, takePerson } = await import("./pagePerson");
   const sessionOf = (sub: string) => ({ idToken: { jwtToken: `.${btoa(JSON.stringify({ sub }))}.` } });

@@ -27,7 +27,10 @@ beforeAll(async () => {
   vi.useFakeTimers();
   vi.stubGlobal("Worker", NearWorker);
 });
-afterAll(() => void vi.useRealTimers());
+afterAll(() => {
+  vi.useRealTimers();
+  vi.resetModules();
+});
 
 const keyword = '<span class="hljs-keyword">let</span>';
 const codeOf = (id: string) => document.getElementById(id)?.innerHTML;
