@@ -5,7 +5,6 @@ import { useObservable } from "@kit/foundation/ObservableValue";
 import { useTheme } from "@kit/foundation/theme/theme";
 import { AppBaseScreen } from "@kit/layout/AppBaseScreen";
 import { LoadingOverlay } from "@kit/waiting/LoadingOverlay";
-import type { RootView } from "@page/auth/useAuth";
 import { useUser } from "@page/auth/userContext";
 import { troubles } from "@page/session/troubles";
 import { isConnectedToCloud, showSideMenu } from "@page/state/appValues";
@@ -33,7 +32,6 @@ const withoutAddress = {
 interface AppContainerProps {
   isLocalDBReady: boolean;
   authUserSub: string | null;
-  currentView: RootView;
   /** The routes. */
   children: ReactNode;
 }

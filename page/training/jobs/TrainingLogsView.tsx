@@ -43,7 +43,6 @@ interface TrainingLogsViewProps extends SetupProps, ParametersProps, DetailsProp
   /** Whether the workspace can start a job. */
   isReady: boolean;
   trainingInProgress: boolean;
-  isSwapRequested: boolean;
   isSwapingInProgress: boolean;
   dialog?: JobDialog;
   setDialog: (dialog?: JobDialog) => void;

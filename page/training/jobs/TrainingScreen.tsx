@@ -54,7 +54,6 @@ export function TrainingScreen() {
       handlePageChange={handlePageChange}
       isReady={state.isWorkspaceReady}
       trainingInProgress={hasStatus(...runningStatuses)}
-      isSwapRequested={hasStatus("swapModelRequested")}
       isSwapingInProgress={[workspace?.nlpUrlStatus, workspace?.qaUrlStatus].includes("swapping")}
       dialog={opening?.dialog}
       setDialog={setDialog}
