@@ -2,7 +2,6 @@ import { extensionOf } from "@kit/foundation/extensionOf";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { uploadFile } from "@page/data/services/uploadFile";
-import { untilSilent } from "@page/data/untilSilent";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useEffectEvent, useState } from "react";
 import type { ChatDraft, Upload } from "../ChatDraft";
@@ -52,26 +51,21 @@ export function useAttachmentUploads(owner: Owner, draft: ChatDraft, leaving: Ab
   }
 
   /** Uploads a file. Returns nothing when the storage does not accept its name. */
-  function store(file: File, importType: string, onProgress: (percentage: number) => void) {
+  async function store(file: File, importType: string, onProgress: (percentage: number) => void) {
     const name = cleanName(file.name);
     if (name.length > maxNameLength) return refuse("File name can not be more than 100 characters.");
     const workspaceid = getActiveWorkspace()?.id ?? "";
-    return untilSilent(async (goOn, silence) => {
-      const { key } = await uploadFile(file, {
-        filename: `${workspaceid}/${Date.now()}${name}`,
-        importType,
-        contentType: extensionOf(name),
-        onProgress(percentage) {
-          goOn();
-          onProgress(percentage);
-        },
-        signal: AbortSignal.any([leaving, silence]),
-      });
-      const address = await findAddress(key, workspaceid);
-      leaving.throwIfAborted();
-      if (!address) throw new Error("The storage does not have an uploaded file");
-      return { key, address: withName(address, file.name) };
+    const { key } = await uploadFile(file, {
+      filename: `${workspaceid}/${Date.now()}${name}`,
+      importType,
+      contentType: extensionOf(name),
+      onProgress,
+      signal: leaving,
     });
+    const address = await findAddress(key, workspaceid);
+    leaving.throwIfAborted();
+    if (!address) throw new Error("The storage does not have an uploaded file");
+    return { key, address: withName(address, file.name) };
   }
 
   /** Attaches either all of the files or none. */
