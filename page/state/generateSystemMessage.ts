@@ -31,7 +31,7 @@ AGENT ROLE AND INSTRUCTIONS:
 ${agent.interpolationString ?? ""}
 
 AGENT DOMAIN OF OPERATIONS
-
+${agent.subject ?? ""}
 
 RULES OF ENGAGEMENT TO FOLLOW:
 What the agent is not allowed to talk about:

@@ -87,12 +87,14 @@ export function useAgentUploads(workspaceID: string) {
       async uploadAgentImage(file: File | null, isSplashLogo: boolean) {
         const field = isSplashLogo ? "largeLogo" : "icon";
         if (!file) return clear(field);
+        progress[field](0);
         const isDone = await fill(field, (onProgress) => send(file, "imported-image", onProgress));
         if (!isDone) toast.show("The picture could not be uploaded. Please try again.", { type: "danger" });
       },
 
       async uploadVoiceFile(file: File | null) {
         if (!file) return clear("voiceFileKey");
+        progress.voiceFileKey(0);
         await fill("voiceFileKey", async (onProgress) => {
           const name = await send(file, "imported_audio_voices", onProgress);
           // A voice is uploaded to one folder, but its key names the other, under which the platform finds it.
