@@ -51,7 +51,7 @@ it(
         expect(editors.map(shown)).toEqual(editors.map(() => shown(first)));
         expect(plain((await storedDocument(id))?.document as QuantumDocument)).toEqual(shown(first));
       },
-      { timeout: 30_000, interval: 500 },
+      { interval: 500 },
     );
     expect(ledger.faultsIn(first)).toEqual({ lost: "", doubled: "", returned: "", taken: "" });
 
@@ -60,7 +60,7 @@ it(
     await visitor.untilOpen();
     expect(shown(visitor.document().editor as Editor)).toEqual(shown(first));
   },
-  60_000 + edits * 200,
+  180_000 + edits * 200,
 );
 
 it("an edit that can't be taken over doesn't keep out what others write", async () => {

@@ -121,7 +121,7 @@ it("leaves the window of the next document open when the save of the last one en
   rerender(viewer(storedAs("refunds.py"), second));
   fireEvent.click(screen.getByText("Update meta"));
   await screen.findByDisplayValue("Tents");
-  await screen.findByText("Metadata updated successfully", undefined, { timeout: 3000 });
+  await screen.findByText("Metadata updated successfully");
   screen.getByDisplayValue("Tents");
 });
 

@@ -157,13 +157,11 @@ it("says that a document is gone, and leaves the records of another kind alone",
   const id = await createDocument([], fields);
   await goTo(`${address}/${id}`);
   await writeText(view, " of it");
-  await waitFor(
-    async () =>
-      expect(await storedDocument(id)).toMatchObject({
-        rawtext: expect.stringContaining("end of it"),
-        trainingdata: { data: [{ question: "How long?", answer: "sixty" }] },
-      }),
-    { timeout: 4000 },
+  await waitFor(async () =>
+    expect(await storedDocument(id)).toMatchObject({
+      rawtext: expect.stringContaining("end of it"),
+      trainingdata: { data: [{ question: "How long?", answer: "sixty" }] },
+    }),
   );
 });
 
@@ -205,14 +203,12 @@ it("edits a conversation at the generator's address without losing its training 
   const id = await createDocument([], fields);
   const { view } = await openPage({ as: "engineer", address: `${address}/${id}` });
   await writeText(view, " of it");
-  await waitFor(
-    async () =>
-      expect(await storedDocument(id)).toMatchObject({
-        rawtext: expect.stringContaining("end of it"),
-        type: "conversationalTraining",
-        trainingdata: { data: [{ role: "user", message: "Hi" }] },
-      }),
-    { timeout: 4000 },
+  await waitFor(async () =>
+    expect(await storedDocument(id)).toMatchObject({
+      rawtext: expect.stringContaining("end of it"),
+      type: "conversationalTraining",
+      trainingdata: { data: [{ role: "user", message: "Hi" }] },
+    }),
   );
   press("New");
   press("New");

@@ -22,7 +22,6 @@ const nativeFetch = fetch;
 const plainFetch = (address: string | URL, options?: RequestInit) =>
   nativeFetch(String(address).replace(platform.secureOrigin, platform.origin), options);
 
-const settingsBefore = globalThis.velquoraSettings;
 async function loadPage() {
   vi.resetModules();
   const [client, { listen }] = await Promise.all([import("./cloudIdentity"), import("./eventHub")]);
@@ -39,8 +38,6 @@ beforeEach(async () => {
 });
 afterEach(() => vi.unstubAllGlobals());
 afterAll(async () => {
-  globalThis.velquoraSettings = settingsBefore;
-  vi.resetModules();
   platformProcess.kill();
   await once(platformProcess, "exit");
   rmSync(dataFolder, { recursive: true });

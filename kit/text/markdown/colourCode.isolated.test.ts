@@ -21,16 +21,11 @@ class NearWorker {
 
 let colourCode: typeof import("./colourCode").colourCode;
 beforeAll(async () => {
-  // Another test may have opened a worker.
-  vi.resetModules();
   ({ colourCode } = await import("./colourCode"));
   vi.useFakeTimers();
   vi.stubGlobal("Worker", NearWorker);
 });
-afterAll(() => {
-  vi.useRealTimers();
-  vi.resetModules();
-});
+afterAll(() => void vi.useRealTimers());
 
 const keyword = '<span class="hljs-keyword">let</span>';
 const codeOf = (id: string) => document.getElementById(id)?.innerHTML;
