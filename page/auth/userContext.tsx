@@ -60,9 +60,11 @@ export function UserProvider({ children, onUserSessionAuthenticated }: UserProvi
       console.warn("fetchUser: No authenticated user claims found.");
       return false;
     }
+    if (isDesktopShell) console.info("fetchUser: Received claims:");
     if (signIn.values.username) void keepLocalRecordsOf(signIn.values.username);
     // Keeps the record that was loaded for the same person. Without its id and name, open documents would reconnect.
     updateUser((held) => (held.id && held.cognitoUsername === signIn.values.username ? held : signIn.values));
+    if (isDesktopShell) console.info("fetchUser: User state updated with claims.");
     return true;
   }, [onUserSessionAuthenticated]);
 

@@ -16,7 +16,7 @@ export function readList<Name extends RecordListName>(
   store: AppStateManager,
   name: Name,
   read: ListReader<ListedRecord<Name>>,
-  onFailure: (error: unknown) => void = (error) => console.error(`Error loading ${name}:`, error),
+  onFailure: (error: unknown) => void,
 ): () => void {
   let isRepeated = false;
   async function attempt() {

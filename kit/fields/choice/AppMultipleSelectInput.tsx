@@ -132,7 +132,7 @@ export function AppMultipleSelectInput({
           label={label ?? ""}
           isMandatory={isMandatory}
           htmlFor={control.id}
-          style={{ marginLeft: 10, ...inputLabelStyle }}
+          style={{ marginLeft: 20, ...inputLabelStyle }}
         />
       )}
       <Suspense fallback={<div className={css.control} />}>

@@ -74,7 +74,7 @@ export function AppRadio<Item extends object>({
   return (
     <div className={css.column} style={wrapperContainer}>
       {showTextInputLabel && (
-        <AppInputLabel id={id} label={label ?? ""} isMandatory={isMandatory} style={{ margin: "0 0 10px 10px" }} />
+        <AppInputLabel id={id} label={label ?? ""} isMandatory={isMandatory} style={{ margin: "0 0 10px 15px" }} />
       )}
       <div
         {...attributes}

@@ -30,7 +30,7 @@ export function JsonField({
         <AppInputLabel
           label={label ?? ""}
           isMandatory={isMandatory}
-          style={{ marginLeft: 10, ...textInputLabelStyle }}
+          style={{ marginLeft: 20, ...textInputLabelStyle }}
         />
       )}
       <Suspense fallback={<div className={css.loading} style={editorProps.style} />}>

@@ -117,10 +117,10 @@ export function BatchInitiationModal({
         />
         <AppTextInput
           multiline
-          numberOfLines={3}
           value={description}
           onChangeText={(text) => setBatchConfig({ description: text })}
           placeholder="batchDescrPlaceholder"
+          textContainer={{ marginInline: 5 }}
         />
         {choice("benchmarkID", "benchmark", "Select benchmark", benchmarks)}
         {benchmarks.length === 0 && state.listStates.benchmarks === "ready" && (

@@ -172,7 +172,7 @@ function DateField({ name, label }: { name: string; label: string }) {
   const { value, setValue } = useFormField(name, label);
   return (
     <div className={css.date}>
-      <AppInputLabel label={label} />
+      <AppInputLabel label={label} style={{ marginLeft: 5 }} />
       <DatePicker
         accessibilityLabel={label}
         value={value ? new Date(value as string) : null}

@@ -88,10 +88,10 @@ export function FineTuningSetupForm({
         </AppText>
         <AppTextInput
           multiline
-          numberOfLines={4}
           value={description}
           onChangeText={(text) => change({ description: text })}
           placeholder="trainDescrPlaceholder"
+          textContainer={{ marginInline: 5 }}
         />
         {hasBaseModel && (
           <>
