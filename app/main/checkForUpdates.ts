@@ -16,5 +16,6 @@ export async function checkForUpdates(updateFeed: string | undefined, mainWindow
     showMessageBox: dialog.showMessageBox,
     showNotification: (title, body) => showNotification(title, body, mainWindow.bringForward),
     closeBefore: mainWindow.closeBefore,
+    openWindow: mainWindow.createWindow,
   });
 }

@@ -8,7 +8,8 @@ vi.mock("electron", () => ({}));
 const { registerScheme } = await import("./deepLinks");
 
 const folder = mkdtempSync(join(tmpdir(), "velquora-schemes-"));
-const entryFile = join(folder, "applications/velquora-velquora.desktop");
+const entryFile = join(folder, "applications/com.velquora.Velquora.desktop");
+const icon = join(import.meta.dirname, "../assets/appicon.png");
 const { execPath } = process;
 afterEach(() => {
   process.execPath = execPath;
@@ -34,25 +35,27 @@ onLinux.each([
   startAs(program);
   vi.stubEnv("APPDIR", "/tmp/.mount_Vel");
   vi.stubEnv("APPIMAGE", "/home/ada/My Apps/Velquora.AppImage");
-  await registerScheme();
-  expect(readFileSync(entryFile, "utf8")).toContain(`\nExec=${command} %u\n`);
+  await registerScheme(icon);
+  const entry = readFileSync(entryFile, "utf8");
+  expect(entry).toContain(`\nExec=${command} %u\n`);
+  expect(readFileSync(/^Icon=(.*)$/m.exec(entry)?.[1] ?? "")).toEqual(readFileSync(icon));
   const handler = execFileSync("xdg-mime", ["query", "default", "x-scheme-handler/velquora"], { encoding: "utf8" });
-  expect(handler.trim()).toBe("velquora-velquora.desktop");
+  expect(handler.trim()).toBe("com.velquora.Velquora.desktop");
 });
 
 onLinux("writes nothing when all is as it was, and goes on where the desktop has no such tools", async () => {
   startAs("/opt/Velquora/velquora");
-  await registerScheme();
+  await registerScheme(icon);
   const files = [entryFile, join(folder, "mimeapps.list")];
   const changes = () => files.map((file) => statSync(file).ctimeMs);
   const before = changes();
-  await registerScheme();
+  await registerScheme(icon);
   expect(changes()).toEqual(before);
 
   startAs("/opt/elsewhere/velquora");
   const error = vi.spyOn(console, "error").mockImplementation(() => {});
   vi.stubEnv("PATH", "/nowhere");
-  await registerScheme();
+  await registerScheme(icon);
   expect(error).toHaveBeenCalledExactlyOnceWith(expect.any(String), expect.stringContaining("xdg-mime"));
   error.mockRestore();
 });

@@ -1,14 +1,17 @@
 import { resolve } from "node:path";
 import { app } from "electron";
 import type { MainWindow } from "./mainWindow";
-import { registerHandler } from "./registerHandler";
+import { programEntry, registerHandler } from "./registerHandler";
 import { LOGOUT_REDIRECT_URI, REDIRECT_URI } from "./signIn";
 import { addressForLog } from "./webAddress";
 
 const APP_PROTOCOL = "velquora";
 
+/** The link with which the system has started a program, if there was one. */
+export const findLink = (commandLine: string[]) => commandLine.find((word) => word.startsWith(`${APP_PROTOCOL}://`));
+
 /** Makes the system start this program for addresses with the program's scheme. */
-export async function registerScheme(): Promise<void> {
+export async function registerScheme(icon: string): Promise<void> {
   const [, script] = process.argv;
   if (process.defaultApp && !script) return;
   // In development the executable is Electron itself, which needs the path of the program's script.
@@ -18,7 +21,8 @@ export async function registerScheme(): Promise<void> {
   // Root and some containers need this switch, so the system must pass it on, too.
   const switches = process.argv.filter((word) => word === "--no-sandbox");
   try {
-    await registerHandler("Velquora", [APP_PROTOCOL], [programFile(), ...words, ...switches]);
+    const command = [programFile(), ...words, ...switches];
+    await registerHandler({ entry: programEntry, name: "Velquora", icon, schemes: [APP_PROTOCOL], command });
   } catch (error) {
     console.error("The desktop will not bring a sign-in back to this program:", (error as Error).message);
   }
@@ -46,7 +50,7 @@ export function followDeepLinks(mainWindow: MainWindow, handleAuthCallback: (lin
   });
   app.on("second-instance", (_event, commandLine) => {
     mainWindow.bringForward();
-    const link = commandLine.find((word) => word.startsWith(`${APP_PROTOCOL}://`));
+    const link = findLink(commandLine);
     if (!link) return;
     console.log("Received URL via second-instance:", addressForLog(link));
     open(link);

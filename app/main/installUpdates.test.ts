@@ -40,6 +40,17 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+async function install(updater: AppImageUpdater) {
+  const tellPage = vi.fn();
+  const openWindow = vi.fn();
+  const showMessageBox = vi.fn(async () => ({ response: 0, checkboxChecked: false }));
+  const updateFeed = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  const closeBefore = (act: () => void) => act();
+  const own = { tellPage, showMessageBox, showNotification() {}, closeBefore, openWindow };
+  await installUpdates({ updater, updateFeed, ...own });
+  return own;
+}
+
 /** The real updater in a program that was installed as an AppImage. */
 function installedUpdater() {
   const updater = new AppImageUpdater(null, {
@@ -81,16 +92,18 @@ it.each([
   const restart = vi.spyOn(updater, "quitAndInstall").mockImplementation(() => {});
   const failed = vi.fn();
   updater.on("error", failed);
-  const tellPage = vi.fn();
-  const showMessageBox = vi.fn(async () => ({ response: 0, checkboxChecked: false }));
-
-  const updateFeed = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  const closeBefore = (act: () => void) => act();
-  await installUpdates({ updater, updateFeed, tellPage, showMessageBox, showNotification() {}, closeBefore });
+  const { tellPage, showMessageBox } = await install(updater);
 
   expect(showMessageBox.mock.calls.flat()).toEqual(dialogs.map((title) => expect.objectContaining({ title })));
   expect(tellPage.mock.calls).toEqual(dialogs.length ? [["Update available: 1.1.0"]] : []);
   expect(restart).toHaveBeenCalledTimes(restarts);
   expect(failed).toHaveBeenCalledTimes(problems);
   if (restarts) expect(readdirSync(folder, { recursive: true }).join()).toContain("next.AppImage");
+});
+
+it("opens the window again when the running program can't be replaced", async () => {
+  feed = { "/latest-linux.yml": describeRelease("1.1.0"), "/next.AppImage": release };
+  // There is no file at the path that should be replaced.
+  const { openWindow } = await install(installedUpdater());
+  expect(openWindow).toHaveBeenCalledOnce();
 });

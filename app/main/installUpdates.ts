@@ -9,11 +9,12 @@ interface UpdateOptions {
   showNotification(title: string, body: string): void;
   /** Closes the window and then calls `act`, unless the user goes on editing. */
   closeBefore(act: () => void): void;
+  openWindow(): void;
 }
 
 /** Downloads a newer release in the background and offers to restart into it. */
 export async function installUpdates(options: UpdateOptions): Promise<void> {
-  const { updater, updateFeed, tellPage, showMessageBox, showNotification, closeBefore } = options;
+  const { updater, updateFeed, tellPage, showMessageBox, showNotification, closeBefore, openWindow } = options;
   updater.logger = console;
   updater.setFeedURL({ provider: "generic", url: updateFeed });
 
@@ -44,8 +45,13 @@ export async function installUpdates(options: UpdateOptions): Promise<void> {
       defaultId: 0,
       cancelId: 1,
     });
+    if (response !== 0) return;
     // The installer for Windows ends a program that is still running, even while it asks about unsaved changes.
-    if (response === 0) closeBefore(() => updater.quitAndInstall());
+    closeBefore(() => {
+      // The program's folder may be read-only. Without a window the program would then end, and no new one would start.
+      updater.once("error", openWindow);
+      updater.quitAndInstall();
+    });
   });
 
   try {

@@ -1,6 +1,7 @@
 import { homedir } from "node:os";
 import { join } from "node:path";
 import { app } from "electron";
+import { lockInstance } from "./lockInstance";
 import { logFolderIn, mirrorConsole } from "./logFile";
 import { startApplication } from "./startApplication";
 
@@ -19,6 +20,5 @@ console.log("Log file location:", logFile);
 console.log("Environment:", developmentPage ? "development" : "production");
 console.log("=== END STARTUP INFO ===");
 
-// A second start passes its arguments to the running program and ends.
-if (app.requestSingleInstanceLock()) startApplication({ logPath, developmentPage });
+if (lockInstance()) startApplication({ logPath, developmentPage });
 else app.quit();

@@ -65,6 +65,7 @@ export function createMainWindow(options: MainWindowOptions) {
       console.log("Main window closed event, setting global mainWindow to null.");
       mainWindow = undefined;
       afterClosing?.();
+      afterClosing = undefined;
     });
     window.once("ready-to-show", () => {
       window.setBackgroundColor("rgba(29, 184, 198, 0.1)");

@@ -36,6 +36,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
   const pageAddress = developmentPage || programPage;
   const isPageAddress = (address = "") => URL.canParse(address) && originOf(address) === originOf(pageAddress);
 
+  const assets = join(__dirname, "assets");
   const deployment = readDeploymentSettings(join(__dirname, "settings.json"));
   const settings = openUserSettings();
   const storage = createTokenStorage(systemCredentialStore);
@@ -53,7 +54,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
   const session = createSession({ oauthClient, storage, sendToPage, forgetSignIn: signIn.forgetSignIn });
   const localMfa = createLocalMfa({ store: systemCredentialStore, settings, readTokens: session.readTokens });
 
-  void registerScheme();
+  void registerScheme(join(assets, "appicon.png"));
   protocol.registerSchemesAsPrivileged([
     {
       scheme: pageScheme,
@@ -115,7 +116,7 @@ export function startApplication({ logPath, developmentPage }: StartOptions): vo
     guardPermissions(pageSession.defaultSession, isPageAddress);
     followDownloads(pageSession.defaultSession, mainWindow);
     await openWindow();
-    createTray(mainWindow, join(__dirname, "assets"));
+    createTray(mainWindow, assets);
     app.on("activate", openWindow);
     setTimeout(() => checkForUpdates(deployment.updateFeed, mainWindow), updateCheckDelayMs);
   });
