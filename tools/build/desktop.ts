@@ -21,8 +21,9 @@ export async function buildDesktop(): Promise<void> {
       entryPoints: [join(root, "app/main/main.ts")],
       outfile: join(folder, "main.cjs"),
       platform: "node",
-      // These can't be bundled: Electron itself, and a package with a native module.
-      external: ["electron", "@napi-rs/keyring"],
+      // The first two can't be bundled: Electron itself, and a package with a native module. The last one colours logs,
+      // and is only installed for development.
+      external: ["electron", "@napi-rs/keyring", "supports-color"],
     }),
     build({
       ...common,

@@ -1,7 +1,9 @@
 import { execFile } from "node:child_process";
+import { writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { promisify } from "node:util";
 import { buildOnce } from "./buildOnce";
+import { describeLicences } from "./describeLicences";
 
 const root = join(import.meta.dirname, "../..");
 export const pageFolder = join(root, "build/app/dist");
@@ -15,4 +17,5 @@ export const buildPage = () =>
     // Vite would refuse to build beside another of its processes, such as `npm run dev`.
     const options = ["--logLevel", "error", "--bypass-lock"];
     await promisify(execFile)(process.execPath, [...words, ...options], { cwd: root, env });
+    await writeFile(join(pageFolder, "licences.md"), describeLicences());
   });
