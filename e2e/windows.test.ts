@@ -145,3 +145,13 @@ test("the save dialog asks again before it replaces a file, and when the folder 
   await pressButton(await program.windowWith("is there already"), "Save");
   expect(await choice).toEqual({ canceled: false, filePath: join(folder, "report.pdf") });
 });
+
+test("a page that crashes is loaded again", () =>
+  program.app.evaluate(({ BrowserWindow }) => {
+    // The program only helps a page that has worked for some time.
+    const later = performance.now() + 60_000;
+    performance.now = () => later;
+    const contents = BrowserWindow.getAllWindows()[0]?.webContents;
+    contents?.forcefullyCrashRenderer();
+    return new Promise<void>((resolve) => contents?.once("did-finish-load", () => resolve()));
+  }));

@@ -1,6 +1,6 @@
 import { EventEmitter } from "node:events";
 import { readFileSync, statSync } from "node:fs";
-import { dirname, join, resolve } from "node:path";
+import { basename, dirname, join, resolve } from "node:path";
 import type { App } from "electron";
 import { BrowserWindow, windowEvents } from "./browserWindow";
 import { getName, getPath, setName, setPath } from "./paths";
@@ -29,7 +29,6 @@ type Implemented = Pick<
 >;
 
 class Application extends EventEmitter implements Implemented {
-  readonly isPackaged = false;
   readonly commandLine = {
     appendSwitch: (name: string, value = "") => void switches.set(name, value),
     hasSwitch: (name: string) => switches.has(name),
@@ -48,6 +47,11 @@ class Application extends EventEmitter implements Implemented {
   private readonly ready = new Promise<void>((resolve) => {
     this.resolveReady = resolve;
   });
+
+  /** As in Electron, a packaged program has given the binary its own name. */
+  get isPackaged() {
+    return basename(process.execPath) !== "electron";
+  }
 
   get name() {
     return getName();
@@ -107,7 +111,8 @@ class Application extends EventEmitter implements Implemented {
   }
 
   requestSingleInstanceLock(additionalData?: Record<string, unknown>) {
-    this.lock ??= lockInstance(additionalData, async ({ argv, workingDirectory, additionalData }) => {
+    if (this.lock?.isFirst) return true;
+    this.lock = lockInstance(additionalData, async ({ argv, workingDirectory, additionalData }) => {
       await this.ready;
       this.emit("second-instance", {}, argv, workingDirectory, additionalData);
     });

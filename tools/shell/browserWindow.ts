@@ -49,6 +49,8 @@ export class BrowserWindow extends EventEmitter implements Implemented {
   constructor(options: BrowserWindowConstructorOptions = {}) {
     super();
     const { title = "", width = 800, height = 600, backgroundColor, show = true, webPreferences } = options;
+    // Here it would have a title bar all the same, which would hide the mistake.
+    if (process.platform === "linux" && options.titleBarStyle === "hidden") throw new Error("A window without buttons");
     this.visible = show;
     this.native = browser().openWindow({ title, width, height, backgroundColor });
     this.changes = this.native;

@@ -6,6 +6,7 @@ import { pipeline } from "node:stream/promises";
 import type { ReadableStream } from "node:stream/web";
 import type { DownloadItem as ElectronDownload, SaveDialogOptions, WebContents } from "electron";
 import { dialog } from "./dialog";
+import { net } from "./net";
 import { defaultSession } from "./session";
 
 type Implemented = Pick<
@@ -40,7 +41,7 @@ export class DownloadItem extends EventEmitter implements Implemented {
     try {
       // A blob address can only be read inside its page.
       const address = this.url.startsWith("blob:") ? await readBlob(contents, this.url) : this.url;
-      const response = await fetch(address, { signal });
+      const response = await net.fetch(address, { signal });
       if (!response.ok || !response.body) throw new Error(`Status ${response.status}`);
       this.totalBytes = Number(response.headers.get("content-length"));
       this.fileName = fileNameOf(response, this.url);

@@ -67,6 +67,14 @@ export function runPreload(
   // Frames may hold foreign content, so they get neither the message channel nor the bridge.
   if (window !== window.top) return;
   swallowDragging();
+  hideBrowser();
+
+  /** Takes from the page what only browsers have: a context menu, the search and cookies. */
+  function hideBrowser() {
+    addEventListener("contextmenu", (event) => event.preventDefault());
+    addEventListener("keydown", (event) => event.ctrlKey && event.code === "KeyF" && event.preventDefault());
+    Object.defineProperty(document, "cookie", { get: () => "", set() {} });
+  }
 
   /** Hides mouse events in drag regions from the page, because there the system uses them to move the window. */
   function swallowDragging() {

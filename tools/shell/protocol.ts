@@ -59,7 +59,8 @@ async function answer(request: IncomingMessage, response: ServerResponse) {
   const url = toProgramAddress(`http://${request.headers.host}${request.url}`);
   const headers = Object.entries(request.headers).map(([name, value]) => [name, String(value)] as [string, string]);
   const { status, headers: answerHeaders, body } = await handler(new Request(url, { method: request.method, headers }));
-  response.writeHead(status, Object.fromEntries(answerHeaders));
+  // Pages of other schemes than http and https never tell their address.
+  response.writeHead(status, { ...Object.fromEntries(answerHeaders), "Referrer-Policy": "no-referrer" });
   if (body) await pipeline(Readable.fromWeb(body as ReadableStream), response);
   else response.end();
 }

@@ -52,4 +52,4 @@ class BrowserSession extends EventEmitter implements Implemented {
 }
 
 export const defaultSession = new BrowserSession();
-export const session = { defaultSession };
+export const session = { defaultSession, fromPartition: () => defaultSession };
