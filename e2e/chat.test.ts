@@ -116,3 +116,18 @@ test("an attached file is there again after a reload, and one on its way is not 
   await page.reload();
   expect(questions).toEqual(["beforeunload"]);
 });
+
+test("the guided tour of a new user waits behind an open dialog", async () => {
+  const newcomer = await browser?.newPage({ baseURL: platform?.secureOrigin, ignoreHTTPSErrors: true });
+  if (!newcomer) throw new Error("The browser has not started");
+  await newcomer.goto(`/workspaces/${workspaceIds.support}/chats`);
+  await signIn(newcomer, "mia");
+  await newcomer.locator(".start_chat button").click();
+  const dialog = newcomer.getByRole("dialog", { name: "New chat" });
+  await dialog.waitFor();
+  const tour = newcomer.getByText("you can start chatting with them");
+  await tour.waitFor({ state: "attached" });
+  expect(await tour.isVisible()).toBe(false);
+  await newcomer.keyboard.press("Escape");
+  await tour.waitFor();
+});

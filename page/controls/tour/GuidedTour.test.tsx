@@ -42,7 +42,7 @@ it("tells of each press once, and goes on past what is not there", async () => {
   await vi.advanceTimersByTimeAsync(3000);
   await screen.findByText("About tree");
   await press("Done");
-  expect(screen.queryByRole("dialog")).toBeNull();
+  expect(screen.queryByRole("note")).toBeNull();
   expect(told).toEqual([
     ["step:after", 0, "next", "running"],
     ["error:target_not_found", 1, "update", "running"],
@@ -55,7 +55,7 @@ it("ends when it is skipped, and begins anew with other steps", async () => {
   const { rerender } = start(handleCallback);
   await press("Skip");
   expect(handleCallback).toHaveBeenLastCalledWith(expect.objectContaining({ action: "skip", status: "skipped" }));
-  expect(screen.queryByRole("dialog")).toBeNull();
+  expect(screen.queryByRole("note")).toBeNull();
   rerender(
     <>
       <div className="tree" />

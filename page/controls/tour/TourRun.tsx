@@ -9,7 +9,10 @@ const patienceMs = 3000;
 
 type RunProps = Omit<GuidedTourProps, "run">;
 
-/** A running tour. It never takes the focus, because the user may be typing. */
+/**
+ * A running tour. It never takes the focus, because the user may be typing. It is no dialog: it is hidden while one is
+ * open, and the page must not take it for the window in front.
+ */
 export default function TourRun({ steps, handleCallback, styles }: RunProps) {
   const [index, setIndex] = useState(0);
   const [foundTarget, setFoundTarget] = useState<string>();
@@ -61,6 +64,7 @@ export default function TourRun({ steps, handleCallback, styles }: RunProps) {
         >
           {step.disableBeacon || isOpened ? (
             <Popover.Popup
+              role="note"
               className={css.tooltip}
               initialFocus={false}
               finalFocus={false}
@@ -86,7 +90,7 @@ export default function TourRun({ steps, handleCallback, styles }: RunProps) {
               </div>
             </Popover.Popup>
           ) : (
-            <Popover.Popup initialFocus={false} finalFocus={false}>
+            <Popover.Popup role="note" initialFocus={false} finalFocus={false}>
               <button type="button" className={css.beacon} aria-label="Tour" onClick={() => setIsOpened(true)}>
                 <span className={css.beaconInner} style={styles?.beaconInner} />
                 <span className={css.beaconOuter} style={styles?.beaconOuter} />

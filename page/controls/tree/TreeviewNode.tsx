@@ -1,4 +1,5 @@
 import { HoverTooltip } from "@kit/foundation/HoverTooltip";
+import { leavePageByPress } from "@kit/foundation/unsavedChanges";
 import { type KeyboardEvent, useLayoutEffect, useRef } from "react";
 import type { NodeRendererProps, RowRendererProps } from "react-arborist";
 import { RowActions } from "./RowActions";
@@ -27,7 +28,10 @@ export function TreeRow({ node, attrs, innerRef, children }: RowRendererProps<Tr
       onFocus={(event) => event.stopPropagation()}
       onKeyDown={handleKey}
       onClick={(event) => {
-        node.handleClick(event);
+        const pick = () => node.handleClick(event);
+        // An item opens when it is picked. If the page asks whether to leave the open one, that one stays selected.
+        if (node.isLeaf && !location.pathname.endsWith(`/${node.id}`)) leavePageByPress(pick);
+        else pick();
         if (node.isInternal) node.toggle();
       }}
     >
@@ -76,7 +80,8 @@ function handleKey(event: KeyboardEvent<HTMLDivElement>) {
     // the focus first.
     else if (event.shiftKey) row.closest<HTMLElement>("[role=tree]")?.focus();
   } else if (at === 0) {
-    if (event.key !== "Enter") return;
+    if (event.key !== "Enter" && event.key !== " ") return;
+    event.preventDefault();
     row.click();
   }
   event.stopPropagation();

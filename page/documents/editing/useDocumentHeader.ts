@@ -77,7 +77,7 @@ export function useDocumentHeader(documentId: string | undefined) {
     if (!documentId || !activeWorkspaceID) return;
     return readUntilKnown(
       () => readStored(documentId, activeWorkspaceID, headerFields),
-      (stored) => setHeader((current) => (current.documentId === documentId ? withStored(current, stored) : current)),
+      (stored) => actions.takeStored(documentId, stored),
       console.error,
     );
   }, [documentId, activeWorkspaceID, lastCancellation]);
@@ -95,6 +95,9 @@ export function useDocumentHeader(documentId: string | undefined) {
     }),
     cancelChanges(time: number) {
       actions.setSaveRequested(undefined);
+      actions.setIsTopicUpdateModeEnabled(false);
+      // Reading the present values may take long, so the last known ones are shown until then.
+      if (documentId && header.stored && !header.isDeleted) actions.takeStored(documentId, header.stored);
       setLastCancellation(time);
     },
   };
@@ -148,10 +151,12 @@ function createActions(setHeader: (change: (held: HeaderState) => HeaderState) =
       );
     },
 
-    /** Shows the header as it was stored, unless the user already changes it again. */
-    takeStored(documentId: string, stored: StoredHeader) {
+    /** Shows the header as it is stored, unless the user already changes it again. */
+    takeStored(documentId: string, stored: StoredHeader | null) {
       setHeader((held) =>
-        held.documentId === documentId && !held.isTopicUpdateModeEnabled ? withStored(held, stored) : held,
+        held.documentId === documentId && !(held.stored && held.isTopicUpdateModeEnabled)
+          ? withStored(held, stored)
+          : held,
       );
     },
 

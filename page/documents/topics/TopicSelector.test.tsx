@@ -1,3 +1,4 @@
+import { DiscardQuestion } from "@kit/forms/DiscardQuestion";
 import { platform } from "@page/data/testing/platform";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
@@ -42,13 +43,21 @@ async function choose(name: string) {
 }
 const idsOf = (list: Topic[]) => list.map(({ id }) => id);
 
-it("hands the changes over together, and keeps a topic that it can't show", async () => {
+it("hands the changes over together, keeps a topic that it can't show, and loses nothing without a question", async () => {
   const onChange = vi.fn();
-  render(<Selector onChange={onChange} />);
+  const isReloadAsked = () => !window.dispatchEvent(new Event("beforeunload", { cancelable: true }));
+  render(
+    <>
+      <Selector onChange={onChange} />
+      <DiscardQuestion />
+    </>,
+  );
   expect(screen.queryByRole("button", { name: "Remove Contracts" })).toBeNull();
   fireEvent.click(screen.getByRole("button", { name: "Edit topics" }));
+  expect(isReloadAsked()).toBe(false);
   await choose("Claims");
   await choose("Suppliers");
+  expect(isReloadAsked()).toBe(true);
   expect(screen.queryByText("Claims again")).toBeNull();
   expect(onChange).not.toHaveBeenCalled();
   // The button is behind the open list.

@@ -1,10 +1,12 @@
 import { AppMultipleSelectInput, type AppMultipleSelectInputProps } from "@kit/fields/choice/AppMultipleSelectInput";
+import { isSameContent } from "@kit/forms/isSameContent";
 import { Assets } from "@kit/foundation/Assets";
+import { useChangesHere } from "@kit/foundation/unsavedChanges";
 import { AppIcon } from "@kit/text/AppIcon";
 import { useToast } from "@kit/windows/toast/ToastProvider";
 import { PageModal } from "@page/controls/PageModal";
 import type { SaveOutcome } from "@page/controls/records/RecordSection";
-import { type CSSProperties, useState } from "react";
+import { type CSSProperties, useCallback, useState } from "react";
 import { EntityForm } from "../forms/EntityForm";
 import css from "./TopicSelector.module.css";
 
@@ -65,12 +67,12 @@ export function TopicSelector<Topic extends TopicItem>({
   const isEditable = isTopicUpdateModeEnabled;
   const offered = firstOfEachId(topics);
   const held = firstOfEachId(selectedTopics);
+  const heldIds = held.map(({ id }) => id);
   // The draft holds only ids, because the names may arrive while the user is choosing.
-  const [draftIds, setDraftIds] = useDraft(
-    held.map(({ id }) => id),
-    isEditable,
-  );
+  const [draftIds, setDraftIds] = useDraft(heldIds, isEditable);
   const isDrafting = showEditIcon && isEditable;
+  const hasNewDraft = isDrafting && !isSameContent(draftIds, heldIds);
+  useChangesHere(useCallback(() => hasNewDraft, [hasNewDraft]));
   const chosen = isDrafting
     ? draftIds.flatMap((id) => [...held, ...offered].find((topic) => topic.id === id) ?? [])
     : held;

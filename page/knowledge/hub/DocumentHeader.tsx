@@ -30,8 +30,9 @@ export function DocumentHeader({ documentId, document, topics, externalPath, ...
   const isEditing = !!document.isTopicUpdateModeEnabled;
   // Which settings apply depends on the length of the file, which is known once the file is shown.
   const isKnown = !externalPath || isCrawledPage(externalPath) || document.isPDFLoaded;
-  const extension = documentExtensionOf(externalPath ?? "").toLowerCase();
-  const hasImages = extension === "html" || (extension === "pdf" && document.isPDFLoaded);
+  // This includes crawled pages whose address ends like this.
+  const isHtml = /\.html$/i.test(externalPath ?? "");
+  const isPdf = document.isPDFLoaded && documentExtensionOf(externalPath ?? "").toLowerCase() === "pdf";
 
   return (
     <header className={css.header}>
@@ -69,11 +70,11 @@ export function DocumentHeader({ documentId, document, topics, externalPath, ...
             disabled={!isEditing}
           />
         )}
-        {hasImages && (
+        {(isHtml || isPdf) && (
           <ImageExtraction
             document={document}
             isEditing={isEditing}
-            isAllowed={extension === "html" || props.isExtractImagesAllowed}
+            isAllowed={isHtml || props.isExtractImagesAllowed}
             onOpenGuidelines={props.onOpenGuidelines}
           />
         )}

@@ -2,6 +2,7 @@ import { Assets } from "@kit/foundation/Assets";
 import type { IconKey } from "@kit/foundation/icons/icons";
 import { useObservable } from "@kit/foundation/ObservableValue";
 import { rememberPlace } from "@kit/foundation/tabStops";
+import { leavePage } from "@kit/foundation/unsavedChanges";
 import { AppIcon } from "@kit/text/AppIcon";
 import { AppText } from "@kit/text/AppText";
 import { AppLoader } from "@kit/waiting/AppLoader";
@@ -44,6 +45,9 @@ export const HubTree = memo(function HubTree(props: HubTreeProps) {
   const action = (tooltip: string, icon: IconKey, onPress: () => void) => (
     <AppIcon key={tooltip} icon={Assets.icons[icon]} isClickable tooltip={tooltip} onPress={onPress} />
   );
+  // The new document later opens by itself, so the page asks now about unsaved changes in the open one's header.
+  const creation = (tooltip: string, icon: IconKey, onPress: () => void) =>
+    action(tooltip, icon, () => leavePage(onPress));
   return (
     <div className={`documents_tree ${css.region}`}>
       {/* The tree stays in the page under the loader, so that it keeps its open folders, its filter and its scroll
@@ -66,10 +70,10 @@ export const HubTree = memo(function HubTree(props: HubTreeProps) {
           minWidth={isLarge ? undefined : null}
           headerComponents={[
             <span key="pdf" className={`upload_pdf ${css.icon}`}>
-              {action("Upload PDF", "pdf", () => props.isPDFUploadInProgress || props.handleFileSelectPdf())}
+              {creation("Upload PDF", "pdf", () => props.isPDFUploadInProgress || props.handleFileSelectPdf())}
             </span>,
-            action("Upload other files", "import", props.handleFileSelectGeneric),
-            action("New Collab Doc.", "file", () => setDialogActionOnTree("NEW_DOCUMENT")),
+            creation("Upload other files", "import", props.handleFileSelectGeneric),
+            creation("New Collab Doc.", "file", () => setDialogActionOnTree("NEW_DOCUMENT")),
             <span key="separator" className={css.separator}>
               |
             </span>,

@@ -5,7 +5,7 @@ import { useCollapsedTree } from "@page/controls/tree/useCollapsedTree";
 import { useParams } from "@page/state/Routing";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useAppStateManager } from "@page/state/useAppStateManager";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import type { ExtractionGuidelines } from "./ExtractionGuidelinesForm";
 import { KnowledgeHubView } from "./KnowledgeHubView";
 import { useDocumentSearch } from "./useDocumentSearch";
@@ -62,12 +62,19 @@ export function KnowledgeHubScreen() {
   }
 
   const isHeaderKnown = !!document.getAPIResult;
+  const isDocumentMissing = !!documentId && isHeaderKnown && !storedHeader;
+  const isGone = isDocumentMissing || document.isDeleted;
+  // The tree may still list a document that a colleague has deleted.
+  useEffect(() => {
+    if (isGone) readAgain();
+  }, [isGone, readAgain]);
+
   return (
     <KnowledgeHubView
       documentId={documentId}
       isLoading={document.isLoading || (!!documentId && !isHeaderKnown)}
       isDocumentValid={document.isDocumentValid && !!selectedNode}
-      isDocumentMissing={!!documentId && isHeaderKnown && !storedHeader}
+      isDocumentMissing={isDocumentMissing}
       tree={{
         ...lists,
         ...collapsing,

@@ -73,7 +73,7 @@ export function NodeForm({ action, target, topics, isPDFUploadInProgress, onDone
         </>
       )}
       <AppFormFooter>
-        <ThemedSubmitButton title="Save" isDisabled={isPDFUploadInProgress} />
+        <ThemedSubmitButton title="Save" isEnabledOnFilled={!isEdit} isDisabled={isPDFUploadInProgress} />
       </AppFormFooter>
     </AppForm>
   );

@@ -136,7 +136,8 @@ export function useTreeActions(documentId: string | undefined, document: Documen
     if (isFolder && !(await isFolderEmpty(id))) return;
     if (id === documentId) {
       document.dropPendingSave();
-      appHistory.push(`/workspaces/${activeWorkspaceID}/mrc_contents`);
+      // Replaced, because nobody needs a way back to it, or a question about unsaved changes of its header.
+      appHistory.replace(`/workspaces/${activeWorkspaceID}/mrc_contents`);
     }
     const hide = () => {
       if (isFolder) dispatch("SET_MRC_FOLDERS", without(state.mrcFolders, id));
