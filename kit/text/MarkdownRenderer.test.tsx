@@ -104,6 +104,16 @@ it.each([
     left: '<path d="M0 0H9" vector-effect="non-scaling-stroke"></path>',
   },
   {
+    what: "dashes on an arc that is longer than its numbers",
+    text: drawing('<path d="M0 0A.1 99 0 0 0 99 0" stroke-dasharray="4"/>'),
+    left: '<path d="M0 0A.1 99 0 0 0 99 0"></path>',
+  },
+  {
+    what: "dashes on curves that continue each other",
+    text: drawing(`<path d="M0 0Q99 0 0 0${"T0 0".repeat(50)}" stroke-dasharray="4"/>`),
+    left: 'T0 0"></path>',
+  },
+  {
     what: "patterns in patterns",
     text: drawing(`${patterns(5).join("")}<path fill="url(#p5)"/>`),
     left: "<path></path>",
@@ -118,6 +128,9 @@ it.each([
   '<path d="M40 360L800 20L40 20Z" stroke="navy" stroke-dasharray="4,4"/>',
   '<g stroke-dasharray="2,2"><line x1="40" y1="360" x2="780" y2="360"/><line x1="40" y1="320" x2="780" y2="320"/></g>',
   '<path d="M40 360L800 20" style="stroke-dasharray: 4, 4"/>',
+  '<path d="M 20 110 A 90 90 0 0 1 200 110" stroke-dasharray="188.5 282.7"/>',
+  '<path d="M10 180Q60 120 110 180T210 180T310 180T410 180" stroke-dasharray="6 4"/>',
+  '<svg viewBox="0 0 800 400"><line x1="0" y1="50%" x2="100%" y2="50%" stroke-dasharray="4"/></svg>',
 ])("keeps the dashes of a chart's %s", (line) => {
   expect(show(drawing(line)).container.querySelector("[stroke-dasharray]")).not.toBeNull();
 });
@@ -279,6 +292,26 @@ describe("links", () => {
     expect(container.textContent?.trim()).toBe(shown);
     expect(container.querySelectorAll(".site-icon")).toHaveLength(icons);
     if (leadsTo) expect(container.querySelector("a")?.href).toBe(leadsTo);
+  });
+
+  it.each([
+    { words: "https://bank.example", address: "https://b.example/", tooltip: "https://b.example/" },
+    { words: "bank.example/login", address: "https://b.example/", tooltip: "https://b.example/" },
+    { words: "bank.example", address: "https://bank.example.b.example/", tooltip: "https://bank.example.b.example/" },
+    { words: "bank.example", address: "https://bank.example@b.example/", tooltip: "https://b.example/" },
+    { words: "b\u0430nk.example", address: "https://bank.example/", tooltip: "https://bank.example/" },
+    { words: "<b>https://ba</b>\u00ADnk<i>.example</i>", address: "https://b.example/", tooltip: "https://b.example/" },
+    { words: "Go to https://bank.example now", address: "https://b.example/", tooltip: "https://b.example/" },
+    { words: '<b title="bank.example">here</b>', address: "https://b.example/", tooltip: "https://b.example/" },
+    { words: "help@bank.example", address: "mailto:a@b.example", tooltip: "a@b.example" },
+    { words: "help@bank.example", address: "mailto:Help@bank.example?subject=a" },
+    { words: "HTTPS://Bank.example/Login/", address: "https://www.bank.example/login?utm_source=a&gclid=b" },
+    { words: "bank.example", address: "https://bank.example:8080/login" },
+    { words: "See 3.5 of the bank's terms.", address: "https://b.example/" },
+  ])("with the words $words over $address have the tooltip $tooltip", ({ words, address, tooltip }) => {
+    const link = show(`<a href="${address}">${words}</a>`).container.querySelector("a");
+    expect(link?.title).toBe(tooltip ?? "");
+    expect(link?.querySelector("[title]")).toBeNull();
   });
 
   it("to a letter goes through the desktop program", () => {

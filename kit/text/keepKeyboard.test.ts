@@ -35,6 +35,7 @@ const written = (page: Page) => page.locator("textarea").inputValue();
 it("closes a page that takes the keyboard again and again", async () => {
   const page = await open("setInterval(() => field.focus(), 20)");
   await page.frameLocator("iframe").getByText("was closed").waitFor();
+  await expect.poll(() => page.evaluate(() => document.activeElement?.localName)).toBe("textarea");
   await page.keyboard.type("words");
   expect(await written(page)).toBe("words");
 });
