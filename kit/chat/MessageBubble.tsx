@@ -2,6 +2,7 @@ import { AppFadeView } from "@kit/foundation/AppFadeView";
 import { Assets } from "@kit/foundation/Assets";
 import { AppText } from "@kit/text/AppText";
 import { hasStreamingMark } from "@kit/text/streamingMark";
+import { useRef } from "react";
 import { AnalysisSection } from "./AnalysisSection";
 import { mapStatusHistoryToLabels, mapStatusWithEmoji } from "./analysisLabels";
 import { processingStatusLabel } from "./answerDetails";
@@ -10,7 +11,7 @@ import { type InternetSearchResult, normalizeKeyList, parsedList } from "./ChatM
 import { type ChatViewMessage, isAgentAnswer, isFromAssistant } from "./ChatViewMessage";
 import { InternetSearch } from "./InternetSearch";
 import css from "./MessageBubble.module.css";
-import { MessageFeedback } from "./MessageFeedback";
+import { type InstructionSaver, MessageFeedback } from "./MessageFeedback";
 import { MessageFiles } from "./MessageFiles";
 import { MessageFoot } from "./MessageFoot";
 import type { MessageViewProps } from "./MessageViewProps";
@@ -37,6 +38,7 @@ export function MessageBubble({ message, view }: MessageProps) {
   const webResults = parsedList<InternetSearchResult>(metadata?.internetSearch);
   const ending = endingOf(message);
   const isStreaming = !message.loading && hasStreamingMark(message.text ?? "");
+  const instructionSaver = useRef<InstructionSaver>(null);
 
   return (
     <div className={css.bubble} data-ground={groundOf(message, view)} data-round={view.showIconForGenericUser}>
@@ -72,9 +74,10 @@ export function MessageBubble({ message, view }: MessageProps) {
         {ending && <AppText className={css.ending}>{endingTexts[ending]}</AppText>}
         <MessageFiles message={message} storage={storage} listenToAudio={view.listenToAudio} />
         {webResults.length > 0 && <InternetSearch internetSearch={webResults} />}
-        <MessageFoot message={message} view={view} />
+        <MessageFoot message={message} view={view} onPraise={() => instructionSaver.current?.cancel()} />
         {message.humanFeedback === "negative" && view.rlhf && (
           <MessageFeedback
+            ref={instructionSaver}
             message={message}
             handleFeedback={view.handleFeedback}
             disableEditingFeedback={view.disableEditingFeedback}

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 import type { ChatViewMessage } from "./ChatViewMessage";
+import { MessageBubble } from "./MessageBubble";
 import { MessageFeedback } from "./MessageFeedback";
 
 afterEach(() => void vi.useRealTimers());
@@ -80,4 +81,26 @@ it("saves the instruction of the agent by itself, a second after the switch was 
   act(() => vi.advanceTimersByTime(1));
   const feedback = ["m3", "negative", "reasoning", "It is May.", "incorrectAnswer", true];
   expect(handleFeedback.mock.calls).toEqual([feedback]);
+});
+
+it.each([
+  { replaced: "submitted feedback", press: "Submit", expected: ["m5", "negative", "reasoning", "", "none", true] },
+  { replaced: "praise", press: "Good answer", expected: ["m5", "positive"] },
+])("saves $replaced in place of an instruction that was just switched", ({ press, expected }) => {
+  vi.useFakeTimers();
+  const handleFeedback = vi.fn();
+  const message = { _id: "m5", text: "In June.", user: { name: "assistant" }, humanFeedback: "negative" };
+  render(<MessageBubble message={message} view={{ allowFeedback: true, rlhf: true, handleFeedback }} />);
+  fireEvent.click(screen.getByRole("switch"));
+  fireEvent.click(screen.getByRole("button", { name: press }));
+  act(() => vi.advanceTimersByTime(1000));
+  expect(handleFeedback.mock.calls).toEqual([expected]);
+});
+
+it("saves a switched instruction at once when the chat is left", () => {
+  const handleFeedback = vi.fn();
+  const { unmount } = render(<MessageFeedback message={{ _id: "m6" }} handleFeedback={handleFeedback} />);
+  fireEvent.click(screen.getByRole("switch"));
+  unmount();
+  expect(handleFeedback).toHaveBeenCalledExactlyOnceWith("m6", "negative", "reasoning", "", "none", true);
 });

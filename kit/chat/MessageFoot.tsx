@@ -14,8 +14,13 @@ import type { MessageProps } from "./MessageBubble";
 import css from "./MessageFoot.module.css";
 import { SuggestionChip } from "./SuggestionChip";
 
+interface MessageFootProps extends MessageProps {
+  /** Called when the user finds the answer good. */
+  onPraise: () => void;
+}
+
 /** Under a message: what can be done with it on the left, what is known about it on the right. */
-export function MessageFoot({ message, view }: MessageProps) {
+export function MessageFoot({ message, view, onPraise }: MessageFootProps) {
   const { _id, metadata, createdAt, humanFeedback } = message;
   const { duration, thinkingTime, targetLanguage, routedModel } = metadata ?? {};
   const toolsCount = countTools(message);
@@ -57,7 +62,10 @@ export function MessageFoot({ message, view }: MessageProps) {
                 label="Good answer"
                 icon={icons.thumbsUp}
                 isPressed={humanFeedback === "positive"}
-                onPress={() => view.handleFeedback?.(_id, "positive")}
+                onPress={() => {
+                  onPraise();
+                  view.handleFeedback?.(_id, "positive");
+                }}
               />
               <Thumb
                 label="Bad answer"

@@ -5,7 +5,8 @@ const off = { isEnabled: false, providerID: null };
 
 it.each([
   { values: {}, fields: {} },
-  { values: { channelType: "none" }, fields: { channelSettings: null } },
+  { values: { channelType: "email" }, fields: { channelSettings: null } },
+  { values: { channelType: "none", toPhoneNumber: "+61 4" }, fields: { channelSettings: null } },
   {
     values: { channelType: "whatsapp", toPhoneNumber: "+61 4", providerId: "w" },
     fields: {

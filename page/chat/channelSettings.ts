@@ -11,7 +11,9 @@ type ChatChannelSettings = Record<
 /** The chat's fields for the channel that was chosen in the form. Empty when the form has not changed the channel. */
 export function channelFields({ channelType, providerId, toPhoneNumber, toEmail }: ChatFormValues) {
   if (channelType === undefined) return {};
-  if (!toPhoneNumber && !toEmail) return { channelSettings: "null", externalParticipantId: undefined };
+  if (channelType === "none" || (!toPhoneNumber && !toEmail)) {
+    return { channelSettings: "null", externalParticipantId: undefined };
+  }
   const entry = (channel: Channel, recipient?: string | null) => ({
     isEnabled: channelType === channel,
     recipient,

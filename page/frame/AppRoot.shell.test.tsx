@@ -56,6 +56,8 @@ const signInButton = () => screen.findByRole("button", { name: "Login with brows
 
 it("opens the application with a stored session and never shows the sign-in", async () => {
   idToken = await signInAs("mia");
+  // The application reads the workspaces by itself, so the session's own call may stay without an answer.
+  await platform.disturb("workspacesByUser", { delayMs: 600_000, times: 1 });
   let hasShownSignIn = false;
   const observer = new MutationObserver(() => {
     hasShownSignIn ||= !!screen.queryByText(/log in using your browser/);

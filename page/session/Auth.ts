@@ -1,15 +1,18 @@
 import type { ResourcesConfig } from "aws-amplify";
 import { cloudConfig } from "./cloudConfig";
+import { withinMinute } from "./withinMinute";
 
 type Client = typeof import("./cloudIdentity");
 type Action = Exclude<keyof Client, "configure">;
+type Answer<Name extends Action> = Awaited<ReturnType<Client[Name]>>;
 
 const action =
   <Name extends Action>(name: Name) =>
-  async (...values: Parameters<Client[Name]>): Promise<Awaited<ReturnType<Client[Name]>>> => {
-    const client: Record<Name, (...values: never[]) => unknown> = await import("./cloudIdentity");
-    return client[name](...(values as never[])) as Promise<Awaited<ReturnType<Client[Name]>>>;
-  };
+  (...values: Parameters<Client[Name]>) =>
+    withinMinute<Answer<Name>>(async (): Promise<Answer<Name>> => {
+      const client: Record<Name, (...values: never[]) => unknown> = await import("./cloudIdentity");
+      return client[name](...(values as never[])) as Promise<Answer<Name>>;
+    });
 
 /** The cloud identity client, which is large: the first call loads it, and the desktop shell never needs it. */
 export const Auth = {

@@ -122,6 +122,14 @@ it("comes back from another sign-in service with the same subject, or with the r
   expect((await client.currentClaims()).sub).toBe(personWith()?.sub);
 });
 
+it("signs in at once although a sign-in with another service was left in another tab", async () => {
+  await client.federatedSignIn("Google");
+  const left = Object.entries<string>(localStorage);
+  await client.signOut();
+  for (const [key, value] of left) localStorage.setItem(key, value);
+  expect((await signIn()).username).toBe(personWith()?.sub);
+});
+
 it("applies a configuration only when something has changed", async () => {
   const { cloudConfig } = await import("./cloudConfig");
   client.configure(cloudConfig);

@@ -47,7 +47,8 @@ it.each([
   { reader: user, widgetOrJob: false, expected: ["team", "old", "mine", "my secret"] },
   { reader: { ...user, userId: undefined }, widgetOrJob: false, expected: ["team", "old"] },
   { reader: engineer, widgetOrJob: false, expected: ["team", "old", "mine", "yours", "my secret"] },
-  { reader: user, widgetOrJob: true, expected: ["visitor", "nightly"] },
+  { reader: user, widgetOrJob: true, expected: ["visitor"] },
+  { reader: engineer, widgetOrJob: true, expected: ["visitor", "nightly"] },
 ])("gives each reader the chats that they may read: $expected", ({ reader, widgetOrJob, expected }) => {
   expect(readableChats(chats, widgetOrJob, reader).map(({ name }) => name)).toEqual(expected);
 });

@@ -2,8 +2,8 @@ import { AppForm } from "@kit/forms/AppForm";
 import { AppFormField } from "@kit/forms/fields/AppFormField";
 import { AppText } from "@kit/text/AppText";
 import type { ApiResponse } from "@page/data/HttpClient";
-import { untilSilent } from "@page/data/untilSilent";
 import { Auth } from "@page/session/Auth";
+import { withinMinute } from "@page/session/withinMinute";
 import { AuthColumn, AuthLines, HereLine } from "./AuthColumn";
 import { AuthSubmitButton } from "./AuthSubmitButton";
 import type { AuthViewProps, ProcessProps } from "./AuthView";
@@ -37,7 +37,7 @@ export function SSO_SignInInputs({
     setFederatedSignInProgress?.(true);
     try {
       const [, domain = ""] = email.split("@");
-      const answer = await untilSilent(async () => getSSOproviderName?.(domain));
+      const answer = await withinMinute(async () => getSSOproviderName?.(domain));
       // Without a proper answer, nobody knows whether the domain has such a service.
       if (answer?.problem && answer.problem !== "client-error") throw answer.originalError;
       const providerName = answer?.data?.providerName;

@@ -360,7 +360,7 @@ it("writes down what was being said when the user left, once they are back, and 
 it.each([
   {
     what: "an upload",
-    silence: () => vi.spyOn(TrainingDataService, "bulkImportUrlGeneration").mockReturnValue(new Promise(() => {})),
+    silence: () => vi.spyOn(XMLHttpRequest.prototype, "send").mockReturnValue(),
     begin: async () => drop(new File(["a"], "a.txt")),
     notice: '"a.txt" could not be attached.',
   },

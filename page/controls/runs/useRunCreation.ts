@@ -2,6 +2,7 @@ import { isSameContent } from "@kit/forms/isSameContent";
 import type { VersionedRecord } from "@page/data/model/notation";
 import { withoutDeleted } from "@page/data/records";
 import type { CreateInput } from "@page/data/services/recordOperations";
+import { checkBriefly } from "@page/data/untilSilent";
 import { readListOnce } from "@page/state/readList";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type ListedRecord, useRecordList } from "@page/state/useRecordList";
@@ -45,7 +46,7 @@ export function useRunCreation<Run extends VersionedRecord & ListedRecord<"train
       const id = earlier && isRepeated && !begun ? earlier.id : crypto.randomUUID();
       unheard.current = { id, asked };
       const run = await create({ ...asked, id }).catch(async (error) => {
-        const [held] = withoutDeleted([await get(id).catch(() => null)]);
+        const [held] = withoutDeleted([await checkBriefly(() => get(id)).catch(() => null)]);
         if (held && isUnderWay(held)) return held;
         throw error;
       });

@@ -14,7 +14,10 @@ const create = (id: string, description: string) =>
 const descriptions = async () =>
   (await readAllFunctions(workspaceID)).filter(({ name }) => name === "lost").map(({ description }) => description);
 
-afterEach(() => platform.reset());
+afterEach(async () => {
+  vi.useRealTimers();
+  await platform.reset();
+});
 
 it("makes one record when the answer is lost, also of two tries", async () => {
   vi.spyOn(console, "error").mockReturnValue();
@@ -35,4 +38,16 @@ it("tells why there is no record", async () => {
   await platform.disturb("createAgentFunction", { effect: "refuse", times: 1 });
   await expect(create(crypto.randomUUID(), "refused")).rejects.toThrow(/refuse/);
   expect(await descriptions()).not.toContain("refused");
+});
+
+it("tells of a failure soon when the platform has gone silent, and stores nothing later", async () => {
+  vi.useFakeTimers();
+  const update = vi.fn<(typeof service)["update"]>(() => new Promise(() => {}));
+  const create = () => Promise.reject(new Error("There was no answer"));
+  const input = { id: "f1", name: "lost", description: "", parameters: "{}", workspaceID };
+  const creation = expect(createOnce({ create, update }, input)).rejects.toThrow("There was no answer");
+  await vi.advanceTimersByTimeAsync(10_000);
+  await creation;
+  const changesOf = update.mock.calls[0][1] as (held: object) => unknown;
+  expect(() => changesOf({})).toThrow("There was no answer");
 });

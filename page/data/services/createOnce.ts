@@ -1,4 +1,5 @@
 import type { VersionedRecord } from "../model/notation";
+import { checkBriefly } from "../untilSilent";
 import type { ChangesOf, CreateInput } from "./recordOperations";
 
 /** The fields of a new record whose id the page has chosen. */
@@ -20,6 +21,13 @@ export async function createOnce<R extends VersionedRecord>(
   try {
     return await create(input);
   } catch (error) {
-    return update(input.id, () => input as unknown as Partial<R>).catch(() => Promise.reject(error));
+    return checkBriefly((goOn, signal) =>
+      update(input.id, () => {
+        // Once the failure was told, a late write could undo what the next attempt stores.
+        signal.throwIfAborted();
+        goOn();
+        return input as unknown as Partial<R>;
+      }),
+    ).catch(() => Promise.reject(error));
   }
 }

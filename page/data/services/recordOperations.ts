@@ -1,6 +1,7 @@
 import { type GraphQLResponse, makeGraphQLRequest } from "../GraphQLClient";
 import type { Page, VersionedRecord } from "../model/notation";
 import { noteDeleted, withoutDeleted } from "../records";
+import { checkBriefly } from "../untilSilent";
 
 /** The fields of a new record. */
 export type CreateInput<R extends VersionedRecord> = Omit<R, "id"> & { id?: string };
@@ -74,7 +75,7 @@ export function recordOperations<R extends VersionedRecord, Name extends string>
     try {
       return await send<Result<Kind>>(documents[kind], { input });
     } catch (error) {
-      const { data } = await get(input.id).catch(() => Promise.reject(error));
+      const { data } = await checkBriefly(() => get(input.id)).catch(() => Promise.reject(error));
       const [[root, record]] = Object.entries(data) as [[string, R | null]];
       if (!record || !holds(record, outcome)) throw error;
       return { data: { [root.replace("get", kind)]: record } } as GraphQLResponse<Result<Kind>>;

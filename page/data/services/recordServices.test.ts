@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from "vitest";
 import type { GraphQLResponse } from "../GraphQLClient";
 import type { Page, VersionedRecord } from "../model/notation";
 import { platform } from "../testing/platform";
@@ -373,6 +373,25 @@ it("takes a change and a deletion for done whose answers were lost", async () =>
   expect((await updateAgent(agent.id, { label: "Second" })).data.updateAgent.label).toBe("Second");
   await platform.disturb("deleteAgent", { effect: "lose", times: 1 });
   expect((await deleteAgent(agent.id)).data.deleteAgent._deleted).toBe(true);
+});
+
+it("tells of a failed change soon when the platform has gone silent", async () => {
+  const { createPrompt, updatePrompt } = CustomPromptService;
+  const { id } = await createPrompt({ type: "1", scope: "1", label: "First", promptLength: 256, workspaceID });
+  vi.useFakeTimers();
+  const request = vi
+    .spyOn(globalThis, "fetch")
+    .mockResolvedValueOnce(Response.json({ data: { getCustomPrompt: { id } } }))
+    .mockRejectedValueOnce(new Error("The connection was cut"))
+    .mockReturnValue(new Promise(() => {}));
+  onTestFinished(() => {
+    vi.useRealTimers();
+    request.mockRestore();
+  });
+  const change = expect(updatePrompt(id, { label: "Second" })).rejects.toThrow("The connection was cut");
+  await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(3));
+  await vi.advanceTimersByTimeAsync(10_000);
+  await change;
 });
 
 it("keeps what two people change in one record at the same moment", async () => {

@@ -1,6 +1,7 @@
 import type { ApiResponse } from "@page/data/HttpClient";
 import { DeletedRecord } from "@page/data/services/recordOperations";
 import { type TrainingDataDocument, TrainingDataService } from "@page/data/services/TrainingDataService";
+import { checkBriefly } from "@page/data/untilSilent";
 
 /** Reads some fields of a stored document. Resolves to null when the platform has no such document. */
 export async function readStored(
@@ -24,7 +25,7 @@ export async function changeStored(
 ) {
   const answer = await change();
   if (answer?.ok) return;
-  const stored = await readStored(documentId, workspaceid, ["id"]).catch(() => undefined);
+  const stored = await checkBriefly(() => readStored(documentId, workspaceid, ["id"])).catch(() => undefined);
   if (stored === null) throw new DeletedRecord(documentId, "Document");
   throw answer?.originalError ?? new Error(`The platform has not taken the change of document ${documentId}`);
 }

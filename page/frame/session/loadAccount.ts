@@ -5,8 +5,8 @@ import { usersByOwner, workspacesByUser } from "@page/data/operations/GraphQLQue
 import { withoutDeleted } from "@page/data/records";
 
 /**
- * Loads what the application needs of the user's record and memberships to start. Resolves to nothing when there is no
- * such record.
+ * Loads the id of the user's record, and the ids of the user's workspaces, which come later. Resolves to nothing when
+ * there is no such record.
  */
 export async function loadAccount(sub: string) {
   const users = await makeGraphQLRequest<{ usersByOwner: Page<User> }>({
@@ -14,11 +14,13 @@ export async function loadAccount(sub: string) {
     variables: { owner: sub },
   });
   const userId = withoutDeleted(users.data.usersByOwner.items)[0]?.id;
-  if (!userId) return undefined;
-  const memberships = await makeGraphQLRequest<{ workspacesByUser: Page<UserWorkspaceType> }>({
+  return userId && { userId, workspaceIds: loadWorkspaceIds(userId) };
+}
+
+async function loadWorkspaceIds(userID: string) {
+  const { data } = await makeGraphQLRequest<{ workspacesByUser: Page<UserWorkspaceType> }>({
     query: workspacesByUser,
-    variables: { userID: userId },
+    variables: { userID },
   });
-  const workspaceIds = withoutDeleted(memberships.data.workspacesByUser.items).map(({ workspaceID }) => workspaceID);
-  return { userId, workspaceIds };
+  return withoutDeleted(data.workspacesByUser.items).map(({ workspaceID }) => workspaceID);
 }

@@ -44,7 +44,7 @@ export function useSession() {
     }, "Your account could not be loaded.");
     if (!account) throw new Error("The platform has no record of this user");
     currentUserId(account.userId);
-    setServerWorkspaces(account.workspaceIds);
+    void account.workspaceIds.then(setServerWorkspaces, nothing);
     setMembershipsLoaded(true);
     signInReason("");
   }
