@@ -6,10 +6,10 @@ import { agentIds, workspaceIds } from "@platform/seed/ids";
 import { largeWorkspaceId, longChatId } from "@platform/seed/largeWorkspace";
 import { type Platform, startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
-import { findChromium, quietSwitches } from "@tools/chromium";
 import { signIn } from "@tools/signIn";
-import { type Browser, chromium, type Page } from "playwright-core";
+import type { Browser, Page } from "playwright-core";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { openBrowser } from "./harness/openBrowser";
 
 const dataFolder = mkdtempSync(join(tmpdir(), "chat-reading-"));
 let platform: Platform | undefined;
@@ -19,7 +19,7 @@ let page: Page;
 beforeAll(async () => {
   await buildPage();
   platform = await startPlatform({ dataFolder, pageFolder, hasLargeWorkspace: true });
-  browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  browser = await openBrowser();
   page = await browser.newPage({ baseURL: platform.secureOrigin, ignoreHTTPSErrors: true });
   await page.goto("/");
   await signIn(page, "olivia");
@@ -33,8 +33,20 @@ afterAll(async () => {
 });
 
 const list = () => page.getByRole("region", { name: "Messages" });
-/** How many pixels of the list are below its visible part. */
-const distanceToEnd = () => list().evaluate((area) => area.scrollHeight - area.clientHeight - area.scrollTop);
+/** How many pixels of the list are below its visible part, once the page has followed the changes in it. */
+const distanceToEnd = () =>
+  list().evaluate(
+    (area) =>
+      new Promise<number>((resolve) => {
+        // The page follows by such an observer, too. The youngest one is called last in each frame.
+        const observer = new ResizeObserver(() => {
+          observer.disconnect();
+          resolve(area.scrollHeight - area.clientHeight - area.scrollTop);
+        });
+        observer.observe(area);
+      }),
+  );
+const nextFrame = () => page.evaluate(() => new Promise(requestAnimationFrame));
 const answerLength = () =>
   page
     .getByRole("article")
@@ -61,19 +73,16 @@ test("a chat opens at its end, and earlier messages come in above what is being 
   const before = (await place()) ?? 0;
   await page.getByText("Load previous messages").click();
   await expect.poll(() => page.getByRole("article").count()).toBe(40);
-  for (let look = 0; look < 20; look += 1) {
+  for (let frame = 0; frame < 60; frame += 1) {
     expect(Math.abs(((await place()) ?? 0) - before)).toBeLessThan(10);
-    await page.waitForTimeout(50);
+    await nextFrame();
   }
 });
 
 test("a growing answer stays in view, until the reader goes up", async () => {
   await ask("Write slowly and at length");
-  await expect.poll(answerLength).toBeGreaterThan(300);
-  for (let look = 0; look < 20; look += 1) {
-    expect(await distanceToEnd()).toBeLessThan(3);
-    await page.waitForTimeout(50);
-  }
+  const lengthBefore = await answerLength();
+  while ((await answerLength()) < lengthBefore + 500) expect(await distanceToEnd()).toBeLessThan(3);
 
   await list().hover();
   await page.mouse.wheel(0, -300);

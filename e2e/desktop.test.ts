@@ -4,8 +4,8 @@ import { existsSync, readFileSync } from "node:fs";
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
-import { setTimeout } from "node:timers/promises";
 import { controlClient } from "@platform/control/controlClient";
+import { workspaceIds } from "@platform/seed/ids";
 import { findElectron } from "@tools/run/findElectron";
 import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
 import { answerQuestions, startTestRun, type TestProgram, type TestRun } from "./harness/startTestRun";
@@ -57,14 +57,15 @@ async function idToken() {
   return token;
 }
 
-/** Signs in again with an ID token that expires soon, and waits until it must be refreshed. */
-async function openWithExpiringSession(refreshEffect?: string) {
+/** Signs in again and lets the tokens expire. New ones last for two hours, so that one is left by this clock. */
+async function openWithExpiredSession(refreshEffect?: string) {
   const page = await openProgram();
   await page.evaluate(() => desktopBridge?.logout());
-  await control.disturb("tokens.lifetimes", { value: { idTokenSeconds: 13 }, times: 1 });
   await signIn();
+  await page.getByText("Northwind Support").waitFor();
+  await control.disturb("tokens.lifetimes", { value: { idTokenSeconds: 7200, accessTokenSeconds: 7200 } });
   if (refreshEffect) await control.disturb("oidc.refresh", { effect: refreshEffect });
-  await setTimeout(4000);
+  await program.setClock(1);
   return page;
 }
 
@@ -73,13 +74,11 @@ async function openWithExpiringSession(refreshEffect?: string) {
  * Callers check the effect.
  */
 async function press(name: string) {
-  const button = await until(`the button "${name}"`, async () => {
-    for (const window of program.app.windows()) {
-      const found = window.getByText(name, { exact: true });
-      if (window !== program.page && (await found.count())) return found;
-    }
-  });
-  await button.click().catch(() => {});
+  const window = await program.windowWith(name);
+  await window
+    .getByText(name, { exact: true })
+    .click()
+    .catch(() => {});
 }
 
 test("a person stays signed in when the program is started again", async () => {
@@ -93,7 +92,7 @@ test("a person stays signed in when the program is started again", async () => {
 });
 
 test("twenty requests at a time cause one refresh", async () => {
-  const page = await openWithExpiringSession();
+  const page = await openWithExpiredSession();
   const tokens = await page.evaluate(() => Promise.all(Array.from({ length: 20 }, () => desktopBridge?.getIdToken())));
   expect(new Set(tokens).size).toBe(1);
   expect(tokens[0]).toBeTruthy();
@@ -102,7 +101,7 @@ test("twenty requests at a time cause one refresh", async () => {
 });
 
 test("a refused refresh ends the session", async () => {
-  const page = await openWithExpiringSession("invalid_grant");
+  const page = await openWithExpiredSession("invalid_grant");
   expect(await idToken()).toBeNull();
   await page.getByText("Login with browser").waitFor();
   await program.quit();
@@ -112,38 +111,38 @@ test("a refused refresh ends the session", async () => {
 
 test("a provider that can't be reached keeps session and screen, also over a new start, and the page says so", async () => {
   const notice = () => program.page.getByText("The sign-in service can't be reached.").waitFor();
-  const page = await openWithExpiringSession("drop");
+  const page = await openWithExpiredSession("drop");
   expect(await idToken()).toBeNull();
   await page.getByText("Northwind Support").click();
   await notice();
   await page.getByText("Logout").waitFor();
   await program.quit();
 
-  await control.disturb("/identity/.well-known/openid-configuration", { delayMs: 8000, times: 1 });
+  const discovery = "/identity/.well-known/openid-configuration";
+  await control.disturb(discovery, { delayMs: 3_600_000, times: 1 });
   program = await run.openProgram();
+  // The clock can only be set once the program runs, and its page may have had a token by then.
+  await program.setClock(1);
+  await program.page.reload();
   await notice();
-  await control.reset();
-  await program.page.waitForURL("**/workspaces");
+  await control.reset("oidc.refresh");
+  await program.page.getByText("Northwind Support").waitFor();
 });
 
 test("a clock that is wrong by hours is named, and the provider is not asked without end", async () => {
   const page = await openProgram();
-  const setClock = (hours: number) =>
-    program.app.evaluate((_electron, difference) => {
-      Date.now = () => Math.floor(performance.timeOrigin + performance.now() + difference * 3_600_000);
-    }, hours);
   const notice = page.getByText("This computer's clock is wrong. Please set its date and time. Trying again.");
   await page.getByText("Northwind Support").waitFor();
-  await setClock(5);
+  await program.setClock(5);
   for (let request = 0; request < 20; request += 1) await idToken();
   await page.getByText("Northwind Support").click();
   await notice.waitFor();
   expect((await control.counts())["oidc.refresh"]).toBe(1);
-  await setClock(0);
+  await program.setClock(0);
   await notice.waitFor({ state: "detached" });
 
   await page.evaluate(() => desktopBridge?.logout());
-  await setClock(-5);
+  await program.setClock(-5);
   await page.getByText("Login with browser").click();
   run.browser.openLink(await run.browser.visit((signInPage) => signInPage.getByText("Olivia Hart").click()));
   await page.getByText("Login failed: This computer's clock is wrong.").waitFor();
@@ -249,4 +248,26 @@ test("the window stays with its page, and only that page has the bridge", async 
     addresses.every((outside) => run.browser.openedAddresses().includes(outside)),
   );
   expect(page.url()).toBe(address);
+});
+
+test("what an agent wrote keeps no press from the program", async () => {
+  const page = await openProgram();
+  const [chatID] = await control.addRecords("Chat", 1, { workspaceID: workspaceIds.support });
+  const cover = ["position: fixed", "inset: -9999px", "-webkit-app-region: drag"];
+  const diagram = `flowchart LR\n  Diagram:::cover\n  classDef cover ${cover.join()}`;
+  await control.addRecords("ChatMessage", 1, {
+    chatID,
+    role: "assistant",
+    isAI: true,
+    text: `<b style="${cover.join(";")}"></b>\n\n\`\`\`mermaid\n${diagram}\n\`\`\``,
+  });
+  await page.evaluate(
+    (address) => history.pushState(null, "", address),
+    `/workspaces/${workspaceIds.support}/chats/${chatID}`,
+  );
+  await page.locator(".mermaid > svg").getByText("Diagram", { exact: true }).waitFor({ state: "attached" });
+  const field = page.getByPlaceholder("Ask me anything");
+  await field.blur();
+  await field.click();
+  expect(await field.evaluate((element) => element.matches(":focus"))).toBe(true);
 });

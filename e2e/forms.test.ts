@@ -4,23 +4,26 @@ import { join } from "node:path";
 import { workspaceIds } from "@platform/seed/ids";
 import { type Platform, startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
-import { findChromium, quietSwitches } from "@tools/chromium";
 import { signIn } from "@tools/signIn";
-import { type Browser, chromium, type Page } from "playwright-core";
+import type { Browser, CDPSession, Page } from "playwright-core";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { openBrowser } from "./harness/openBrowser";
 
 const dataFolder = mkdtempSync(join(tmpdir(), "forms-"));
 let platform: Platform | undefined;
 let browser: Browser | undefined;
 let page: Page;
+let devTools: CDPSession;
 
 beforeAll(async () => {
   await buildPage();
   platform = await startPlatform({ dataFolder, pageFolder });
-  browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches });
+  browser = await openBrowser();
   page = await browser.newPage({ baseURL: platform.secureOrigin, ignoreHTTPSErrors: true });
   await page.goto(`/workspaces/${workspaceIds.support}/settings/roles_settings`);
   await signIn(page, "ines");
+  devTools = await page.context().newCDPSession(page);
+  await devTools.send("Page.enable");
 });
 afterAll(async () => {
   await browser?.close();
@@ -30,7 +33,6 @@ afterAll(async () => {
 
 /** Goes back like the browser's own button. `history.back()` would not be the same. */
 async function pressBack() {
-  const devTools = await page.context().newCDPSession(page);
   const { entries, currentIndex } = await devTools.send("Page.getNavigationHistory");
   await devTools.send("Page.navigateToHistoryEntry", { entryId: entries[currentIndex - 1]?.id ?? 0 });
 }
@@ -45,12 +47,16 @@ test("a changed form stays, however often one presses Back, and has the keyboard
   const address = page.url();
 
   const question = page.getByRole("dialog", { name: "Discard your changes?" });
-  for (let press = 0; press < 3; press += 1) {
-    await pressBack();
-    await question.waitFor();
-    // After a second press the browser does leave the address, and the page returns to it by itself.
-    await page.waitForTimeout(300);
-  }
+  await pressBack();
+  // Playwright's own look-ups count as presses in the page, which would let it prevent the next Back, too.
+  const expression = `document.body.textContent.includes("Discard your changes?")`;
+  await expect.poll(async () => (await devTools.send("Runtime.evaluate", { expression })).result.value).toBe(true);
+  const addresses: string[] = [];
+  devTools.on("Page.navigatedWithinDocument", ({ url }) => addresses.push(url));
+  await pressBack();
+  // The browser does leave the address now, and the page returns to it by itself.
+  await expect.poll(() => addresses).toEqual([expect.not.stringMatching(address), address]);
+  await question.waitFor();
   await page.keyboard.press("Escape");
   await question.waitFor({ state: "detached" });
   expect(page.url()).toBe(address);

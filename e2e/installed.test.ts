@@ -68,22 +68,14 @@ test("the packed program starts, and a new release replaces it and starts in its
   const browser = await chromium.connectOverCDP(await address);
   const logFile = join(run.folder, "home/.config/Velquora/logs/main.log");
   const untilLoaded = (count: number) =>
-    until(
-      `window ${count}`,
-      () => readFileSync(logFile, "utf8").split("No stored tokens found.").length > count,
-      90_000,
-    );
+    until(`window ${count}`, () => readFileSync(logFile, "utf8").split("No stored tokens found.").length > count);
   await untilLoaded(1);
-  const restart = await until(
-    "the question",
-    async () => {
-      for (const page of browser.contexts().flatMap((context) => context.pages())) {
-        const button = page.getByText("Restart Now");
-        if (await button.count().catch(() => 0)) return button;
-      }
-    },
-    90_000,
-  );
+  const restart = await until("the question", async () => {
+    for (const page of browser.contexts().flatMap((context) => context.pages())) {
+      const button = page.getByText("Restart Now");
+      if (await button.count().catch(() => 0)) return button;
+    }
+  });
   await restart.click().catch(() => {});
 
   expect(await end).toEqual([0, null]);

@@ -1,4 +1,3 @@
-import { setTimeout } from "node:timers/promises";
 import { controlClient } from "@platform/control/controlClient";
 import { agentIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { type SeededPerson, seededPeople } from "@platform/seed/people";
@@ -17,9 +16,7 @@ test("a form outlives the end of the session, and its save goes on for the same 
   const control = controlClient(run.platform.origin);
   const program = await run.openProgram();
   const { page } = program;
-  await control.disturb("tokens.lifetimes", { value: { idTokenSeconds: 20 }, times: 1 });
   await signInToProgram(run, program, "Olivia Hart");
-  const expiry = setTimeout(12_000);
   const form = page.getByRole("dialog", { name: "Edit Agent" });
   await until("the form", async () => {
     // A moment after the sign-in the page opens the list of workspaces. A key press keeps it from doing so.
@@ -29,11 +26,15 @@ test("a form outlives the end of the session, and its save goes on for the same 
     return form.isVisible();
   });
   await form.getByLabel("Name").fill("Front desk");
-  await control.disturb("oidc.refresh", { effect: "invalid_grant", times: 1 });
-  await expiry;
+  // The refusal waits for the save, because another request may ask for a token before it.
+  await control.disturb("oidc.refresh", { effect: "invalid_grant", delayMs: 3_600_000, times: 1 });
+  await program.setClock(1);
   await form.getByRole("button", { name: "Save" }).click();
+  await until("the refresh", async () => (await control.counts())["oidc.refresh"]);
+  await control.reset("oidc.refresh");
 
   await page.getByText("Your session has fully expired. Please log in again.").waitFor();
+  await program.setClock(0);
   expect(await form.isVisible()).toBe(false);
   await page.keyboard.press("Tab");
   await page.keyboard.press("Escape");

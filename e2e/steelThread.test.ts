@@ -1,3 +1,4 @@
+import { controlClient } from "@platform/control/controlClient";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { signInToProgram } from "./harness/signInToProgram";
 import { startTestRun, type TestRun } from "./harness/startTestRun";
@@ -23,11 +24,14 @@ test("a person signs in, enters a workspace, asks an agent and watches the answe
     .click();
   await page.getByRole("treeitem", { name: "Delivery to Switzerland" }).click();
 
-  await page.getByPlaceholder("Ask me anything").fill("Where is my parcel? Answer slowly.");
+  const control = controlClient(run.platform.origin);
+  await control.disturb("answer.step", { matching: "Once the tracking has", delayMs: 3_600_000 });
+  await page.getByPlaceholder("Ask me anything").fill("Where is my parcel?");
   await page.keyboard.press("Enter");
   await page.getByText("Once the tracking has").waitFor();
   const lastWords = page.getByText("You find this in Delivery.");
   expect(await lastWords.count()).toBe(0);
+  await control.reset("answer.step");
   await lastWords.waitFor();
   // Suggestions for the next question appear when the answer is complete.
   await page.getByText("What does shipping cost?").waitFor();

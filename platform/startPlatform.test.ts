@@ -59,9 +59,9 @@ it.each([
   { what: "an address that is none", bytes: "GET //[ HTTP/1.1\r\nHost: x\r\nConnection: close\r\n\r\n" },
 ])("survives $what", async ({ bytes }) => {
   const socket = connect(Number(new URL(platform.origin).port), "127.0.0.1");
-  socket.on("error", () => undefined).write(bytes, "latin1");
-  await new Promise((resolve) => setTimeout(resolve, 30));
-  socket.destroy();
+  const end = new Promise((resolve) => socket.on("error", () => undefined).on("close", resolve));
+  socket.resume().end(bytes, "latin1");
+  await end;
   expect((await get("/control")).status).toBe(200);
 });
 

@@ -126,7 +126,7 @@ async function listen(port: number, lastPort: number, certificate: { key: string
 async function refuseSecondStart(dataFolder: string, lastPort: number) {
   if (!lastPort) return;
   const address = `http://127.0.0.1:${lastPort}`;
-  const answer = await fetch(`${address}${dataFolderPath}`, { signal: AbortSignal.timeout(1000) }).catch(
+  const answer = await fetch(`${address}${dataFolderPath}`, { signal: AbortSignal.timeout(10_000) }).catch(
     () => undefined,
   );
   if ((await answer?.text()) === dataFolder)

@@ -1,10 +1,10 @@
 import { execFileSync } from "node:child_process";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { findChromium, quietSwitches } from "@tools/chromium";
 import { registerBrowser } from "@tools/run/registerBrowser";
 import type { Run } from "@tools/run/startRun";
-import { chromium, type Page } from "playwright-core";
+import type { Page } from "playwright-core";
+import { openBrowser } from "./openBrowser";
 import { until } from "./until";
 
 export type SystemBrowser = Awaited<ReturnType<typeof createSystemBrowser>>;
@@ -26,7 +26,7 @@ export async function createSystemBrowser({ folder, env }: Run) {
     async visit(act: (page: Page) => Promise<unknown>): Promise<string> {
       const address = await until("an address for the system browser", () => openedAddresses()[readAddresses]);
       readAddresses += 1;
-      const browser = await chromium.launch({ executablePath: findChromium(), args: quietSwitches, env });
+      const browser = await openBrowser({ env });
       try {
         const page = await browser.newPage();
         const link = nextProgramLink(page);

@@ -166,10 +166,12 @@ it("loses, doubles, delays and cuts off events as a test wants it", async () => 
   const { names, client } = await follow(onUpdateChatMessageByChatIDEvent, { chatID: "d" });
   const { id } = await newMessage("d");
   const operation = "onUpdateChatMessageByChatIDEvent.event";
-  for (const disturbance of [{ effect: "lose" }, { effect: "twice" }, { delayMs: 50 }]) {
+  for (const disturbance of [{ effect: "lose" }, { effect: "twice" }, { delayMs: 3_600_000 }]) {
     control.disturb({ operation, times: 1, ...disturbance });
   }
   await Promise.all(["lost", "double", "late", "next"].map((text) => records.update("ChatMessage", id, { text })));
+  await vi.waitFor(() => expect(names()).toEqual(["double", "double", "next"]));
+  control.reset(operation);
   await vi.waitFor(() => expect(names()).toEqual(["double", "double", "next", "late"]));
   control.disturb({ operation, effect: "drop" });
   await records.update("ChatMessage", id, { text: "never" });

@@ -122,6 +122,8 @@ it("can be told to refuse a token, to lose a connection and not to synchronise",
   platform.control.disturb({ operation: "sharedEditing.message", effect: "ignore", matching: id });
   const waiting = open(id);
   await vi.waitFor(() => expect(waiting.provider.isAuthenticated).toBe(true));
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  platform.control.reset();
+  const next = open(id);
+  await vi.waitFor(() => expect(next.provider.isSynced).toBe(true));
   expect(waiting.provider.isSynced).toBe(false);
 });

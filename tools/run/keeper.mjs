@@ -43,6 +43,8 @@ process.stdin.resume().on("close", async () => {
   }
   signal(processesOfRun({ services: false }), "SIGKILL");
   signal(processesOfRun({ services: true }), "SIGKILL");
+  // Until a process has ended, it may write its files again.
+  while ([true, false].some((services) => processesOfRun({ services }).length > 0)) await setTimeout(50);
   for (const leftover of leftovers) rmSync(leftover, { recursive: true, force: true });
   process.exit();
 });

@@ -137,20 +137,17 @@ export function followChat(chat: OpenChat, { getMode, takeRecord, judgeAnswer, w
   }
 }
 
-/** Reads what was missed. Calls during a running read share its result. */
+/**
+ * Reads what was missed. Each call reads anew: a running reading may be older than what the caller has missed, such as
+ * the changes before its subscription was open.
+ */
 function createReader<Value>(read: () => Promise<Value>, take: (value: Value) => void) {
-  let stop: (() => void) | undefined;
+  let stop = () => {};
   return {
     read() {
-      stop ??= readUntilKnown(
-        read,
-        (value) => {
-          stop = undefined;
-          take(value);
-        },
-        (error) => console.error("Error reading what was missed:", error),
-      );
+      stop();
+      stop = readUntilKnown(read, take, (error) => console.error("Error reading what was missed:", error));
     },
-    stop: () => stop?.(),
+    stop: () => stop(),
   };
 }

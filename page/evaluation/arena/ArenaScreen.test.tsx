@@ -186,6 +186,7 @@ it("frees the composer when the connection to an answer breaks, and shows the an
     if (count === 6) socket.close();
     else deliver();
   });
+  await platform.disturb("messagesByChat", { effect: "fail", times: 1 });
   await openArena();
   await ask("How long can a tent come back?");
   await screen.findByText(/could not answer. Please ask again.$/, { selector: "[role=alert] *" });

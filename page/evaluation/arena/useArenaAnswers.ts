@@ -13,6 +13,7 @@ import { onUpdateChatMessageByChatIDEvent } from "@page/data/operations/GraphQLS
 import { ChatAnswerService } from "@page/data/services/ChatAnswerService";
 import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
+import { readUntilKnown } from "@page/session/readUntilKnown";
 import { useAppHelpers } from "@page/state/useAppHelpers";
 import { useEffect, useEffectEvent, useState } from "react";
 
@@ -160,19 +161,24 @@ export function useArenaAnswers({ agentId, agent, chatId, workspaceId = "", ...e
     if (!chatId) return;
     const takeInOrder = (record: ChatMessage) =>
       takeInTurn({ id: record.id, _lastChangedAt: record._lastChangedAt, record, take: takeRecord });
-    async function catchUp() {
+    let stopReading = () => {};
+    function catchUp() {
       if (!chatId || conversation().messages.length === 0) return;
-      const { data } = await ChatMessageService.getChatMessages(chatId);
-      for (const record of data.messagesByChat.items) takeInOrder(record);
+      stopReading();
+      stopReading = readUntilKnown(
+        () => ChatMessageService.getChatMessages(chatId),
+        ({ data }) => data.messagesByChat.items.forEach(takeInOrder),
+        (error) => console.error("Error reading missed answers:", error),
+      );
     }
-    return followSteadily<ChatMessage>(
+    const stopFollowing = followSteadily<ChatMessage>(
       { query: onUpdateChatMessageByChatIDEvent, variables: { chatID: chatId } },
-      {
-        onRecord: takeInOrder,
-        catchUp: () => void catchUp().catch((error) => console.error("Error reading missed answers:", error)),
-        onLoss: failAwaited,
-      },
+      { onRecord: takeInOrder, catchUp, onLoss: failAwaited },
     );
+    return () => {
+      stopFollowing();
+      stopReading();
+    };
   }, [chatId, conversation]);
 
   // When the battle is left, nobody waits for the answer any more or needs to hear that it has failed.

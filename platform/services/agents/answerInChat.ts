@@ -17,9 +17,12 @@ const stages = [
   { status: "replying", activities: ["tools_processing_completed", "replying"], durationMs: 0 },
 ];
 
-/** Writes the growing answer into the placeholder, and then notes in the chat that it has ended. */
+/**
+ * Writes the growing answer into the placeholder, and then notes in the chat that it has ended. Tests can hold it at
+ * certain words by a delay of "answer.step".
+ */
 export async function answerInChat(tools: AgentTools, { chat, message, asks, nextMessageId, agentID }: ChatRequest) {
-  const { records, documents, linkedOrigin, work } = tools;
+  const { records, documents, linkedOrigin, work, control } = tools;
   const write = messageWriter(tools, chat.id, nextMessageId);
   const startedAt = Date.now();
   const answer = composeAnswer({
@@ -41,7 +44,10 @@ export async function answerInChat(tools: AgentTools, { chat, message, asks, nex
   const agent = records.get("Agent", agentID ?? chat.primaryRole ?? "");
   // The platform's own models are faster.
   const pauseMs = agent?.type === "open" ? 30 : undefined;
-  for await (const text of growingText(answer.text, asks, work, pauseMs)) await write({ text });
+  for await (const text of growingText(answer.text, asks, work, pauseMs)) {
+    await write({ text });
+    await control.meet("answer.step", () => text);
+  }
 
   const status = endingOf(asks);
   if (!status) return;

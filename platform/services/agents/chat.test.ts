@@ -82,7 +82,8 @@ it("stops as soon as the message is cancelled", async () => {
   await eventually(() => expect(states.length).toBeGreaterThan(5));
   await platform.records.update("ChatMessage", answerId, { status: "cancelled" });
   const count = states.length;
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  // A whole answer takes longer than the pause before the next words of a slow one.
+  await (await ask("Hello")).until("fulfilled");
   expect(states.length).toBe(count);
   expect(states.at(-1)?.status).toBe("cancelled");
 });

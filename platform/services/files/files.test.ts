@@ -1,5 +1,5 @@
 import { randomBytes } from "node:crypto";
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { startServices, type TestServices, workspaceId, workspaceToken } from "../testing/startServices";
 
 let platform: TestServices;
@@ -56,10 +56,12 @@ it("replaces a file while somebody reads it, and keeps none that was cut off", a
   const put = async (body: string) => fetch(await uploadAddress("plan.txt"), { method: "PUT", body });
   await put("first");
   const address = await downloadAddress("imported_doc_files/plan.txt");
+  platform.control.reset();
   const cutOff = new ReadableStream({
-    start(controller) {
-      controller.enqueue(Buffer.from("sec"));
-      setTimeout(() => controller.error(new Error("The network is gone")), 50);
+    start: (controller) => controller.enqueue(Buffer.from("sec")),
+    async pull(controller) {
+      await vi.waitFor(() => expect(platform.control.counts()["storage.upload"]).toBe(1));
+      controller.error(new Error("The network is gone"));
     },
   });
   const options = { method: "PUT", body: cutOff, duplex: "half" } as RequestInit;

@@ -70,12 +70,18 @@ it("is ready again after a refusal, with the same questions", async () => {
 
 it("forgets questions that were stopped before the first word", async () => {
   const { view } = await openPage({ as: "user", address, width: 400 });
-  await platform.disturb("/ai/answerer", { delayMs: 1000 });
-  await writeText(view, "How long can a tent be returned? stay silent");
+  await platform.disturb("onUpdateOutputStreamByIDEvent", { delayMs: 3_600_000 });
+  await writeText(view, "How long can a tent be returned?");
   press("Analyse");
   await screen.findByText("Generating analysis...");
   press("Cancel");
   await waitFor(async () => expect(await linesWritten()).toEqual([""]));
+
+  await platform.reset("onUpdateOutputStreamByIDEvent");
+  await writeText(view, "What does express delivery cost?");
+  press("Analyse");
+  await untilWritten();
+  expect(await platform.requests("/ai/answerer")).toHaveLength(1);
 });
 
 it("says that an answer broke off, and does not offer to keep it", async () => {
