@@ -151,7 +151,7 @@ globalThis.navigation?.addEventListener("navigate", (event) => {
   if (!shownPlaces.some(holdsUnstored)) return;
   // A page can't prevent a second Back if the user has pressed nothing in between.
   if (event.cancelable) event.preventDefault();
-  else if (event.destination.sameDocument) heldEntry = navigation.currentEntry?.key;
+  else if (event.destination.sameDocument) heldEntry ??= navigation.currentEntry?.key;
   const { key } = event.destination;
   leave(shownPlaces, () => void navigation.traverseTo(key));
 });
