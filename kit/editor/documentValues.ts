@@ -17,6 +17,9 @@ export interface QuantumElement {
 
 export type QuantumNode = QuantumElement | QuantumRun;
 
+/** Elements that stand inside a line. All others begin a new one. */
+export const inlineTypes = new Set(["link", "ner", "MENTION", "TAG"]);
+
 /** A document of the rich editor: its blocks in order. */
 export type QuantumDocument = QuantumElement[];
 

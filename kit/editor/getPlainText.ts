@@ -1,8 +1,17 @@
-import type { QuantumDocument, QuantumElement, QuantumNode } from "./documentValues";
+import { inlineTypes, type QuantumDocument, type QuantumElement, type QuantumNode } from "./documentValues";
 
 /** The text of all runs inside a node. */
 export const generateStringFromElement = (node: QuantumNode): string =>
   node.children ? node.children.map(generateStringFromElement).join("") : node.text;
+
+/** Whether a part of a block is a block itself, such as a list's entry or a paragraph of a quotation. */
+export const isBlock = ({ type = "", children }: QuantumNode) => children !== undefined && !inlineTypes.has(type);
+
+/** The lines of a block: several if it holds other blocks. A table's row is one line. */
+export function linesOf(block: QuantumNode): string[] {
+  if (block.type === "table-row") return [(block.children ?? []).map(generateStringFromElement).join("\t")];
+  return block.children?.some(isBlock) ? block.children.flatMap(linesOf) : [generateStringFromElement(block)];
+}
 
 /** The document's text without its title and its training snippets. */
 export function getPlainText(
@@ -28,5 +37,5 @@ function textOf(block: QuantumElement, includeTitle: boolean) {
     return items.map(({ children }) => `- ${children?.[0] ? generateStringFromElement(children[0]) : ""}\n`).join(" ");
   }
   if (block.type === "editable-void" || (block.type === "title" && !includeTitle)) return "";
-  return `${generateStringFromElement(block)}\n`;
+  return `${linesOf(block).join("\n")}\n`;
 }

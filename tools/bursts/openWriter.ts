@@ -18,7 +18,7 @@ interface Desk {
 }
 
 /** Errors that a page reports when its connection is cut, or when there is nothing to paste. */
-const expectedErrors = /WebSocket|ERR_|Cannot paste empty content/;
+const expectedErrors = /WebSocket|ERR_|is not connected|Cannot paste empty content/;
 
 const addressOf = (section: string) => `/workspaces/${workspaceIds.support}/${section}`;
 
@@ -51,7 +51,7 @@ export async function openWriter(name: string, { browser, platform, documentId, 
   });
 
   const document = `${addressOf(`mrc_contents/${documentId}`)}?as=${name}`;
-  await page.goto(document);
+  await page.goto(document, { timeout: 0 });
 
   return {
     name,

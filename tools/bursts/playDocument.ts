@@ -12,8 +12,10 @@ import { openWriter, type Writer } from "./openWriter";
 
 const people = ["ines", "tomas", "mia"];
 const longestBurstMs = 40_000;
-/** A difference that lasts longer is a fault. */
+/** A difference that stays the same for longer is a fault. */
 const settlingMs = 25_000;
+/** On a busy machine windows load slowly, and edits may still arrive for minutes. */
+const longestWaitMs = 300_000;
 
 export interface Fault {
   burst: number;
@@ -58,7 +60,7 @@ export async function playDocument(
     for (let burst = 0; burst <= burstCount; burst++) {
       const steps: string[] = [];
       if (burst) await playBurst(writers, mode, roll, steps).catch((error: Error) => errors.push(`${error.stack}`));
-      const differences = await lastingDifferences(writers, platform.origin);
+      const differences = await lastingDifferences(writers, platform.origin, burst ? settlingMs : longestWaitMs);
       if (differences.length || errors.length) {
         const traces = await Promise.all(writers.map((writer) => writer.readTrace()));
         return { burst, steps, differences, errors, traces };
@@ -91,11 +93,14 @@ async function playBurst(writers: Writer[], { habits, disturbances }: Mode, roll
   for (const { wire } of writers) wire.longestDelayMs = 0;
 }
 
-async function lastingDifferences(writers: Writer[], platformOrigin: string) {
+async function lastingDifferences(writers: Writer[], platformOrigin: string, steadyMs: number) {
   const startMs = Date.now();
+  let [last, changeMs] = ["", startMs];
   for (let pauseMs = 80; ; pauseMs = Math.min(pauseMs + 60, 500)) {
     const differences = await findDifferences(writers, platformOrigin);
-    if (!differences.length || Date.now() - startMs > settlingMs) return differences;
+    const nowMs = Date.now();
+    if (String(differences) !== last) [last, changeMs] = [String(differences), nowMs];
+    if (!differences.length || nowMs - changeMs > steadyMs || nowMs - startMs > longestWaitMs) return differences;
     await setTimeout(pauseMs);
   }
 }

@@ -1,6 +1,6 @@
 import { Editor, Element, type Node, Range } from "slate";
 import type { QuantumNode } from "../documentValues";
-import { generateStringFromElement } from "../getPlainText";
+import { linesOf } from "../getPlainText";
 import { isSound } from "../shared/checkOperation";
 
 /** Only our own editors write this format. It keeps what HTML can't express. */
@@ -10,12 +10,6 @@ const ownFormat = "application/x-velquora-blocks";
 export function withCopiedBlocks(editor: Editor) {
   const { setFragmentData } = editor;
 
-  function linesOf(node: QuantumNode): string[] {
-    if (node.type === "table-row") return [(node.children ?? []).map(generateStringFromElement).join("\t")];
-    return node.children && Editor.hasBlocks(editor, node)
-      ? node.children.flatMap(linesOf)
-      : [generateStringFromElement(node)];
-  }
   editor.setFragmentData = (data, originEvent) => {
     const { selection } = editor;
     if (!selection || (Range.isCollapsed(selection) && !Editor.void(editor))) return;

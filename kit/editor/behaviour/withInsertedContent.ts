@@ -96,10 +96,18 @@ function asBlocks(editor: Editor, content: QuantumNode[]): QuantumNode[] {
       continue;
     }
     endLine();
-    blocks.push(node);
+    if (node.type === "block-quote") blocks.push(...quotationsIn(editor, node));
+    else blocks.push(node);
   }
   endLine();
   return blocks;
+}
+
+/** Each paragraph of a quotation becomes one of its own, as with Enter. */
+function quotationsIn(editor: Editor, quotation: QuantumElement): QuantumElement[] {
+  if (isPartOfText(editor, quotation.children)) return [quotation];
+  const blocks = asBlocks(editor, quotation.children) as QuantumElement[];
+  return blocks.map((block) => (block.type === "paragraph" ? { ...block, type: "block-quote" } : block));
 }
 
 function insertImages(editor: Editor, files: FileList) {

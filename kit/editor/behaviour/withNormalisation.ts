@@ -66,7 +66,8 @@ function joinSelectedBlock(editor: Editor): boolean {
 function putTitleFirst(editor: Editor): boolean {
   const { children } = editor;
   const first = children[0] as QuantumElement;
-  if (children.length === 1) {
+  // A list has room for the title and for what follows.
+  if (children.length === 1 && !isList(first)) {
     Transforms.insertNodes(editor, { type: "paragraph", children: [{ text: "" }] }, { at: [1] });
     return true;
   }

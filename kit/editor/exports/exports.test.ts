@@ -1,6 +1,7 @@
 import { inflateRawSync } from "node:zlib";
 import { afterEach, describe, expect, it, vi } from "vitest";
 import type { QuantumDocument, QuantumElement, QuantumNode } from "../documentValues";
+import { getPlainText } from "../getPlainText";
 import { block, paragraph, receivingGoods } from "../samples/sampleDocuments";
 import { createDOCX } from "./createDOCX";
 import { DocumentExporters } from "./DocumentExporters";
@@ -32,9 +33,28 @@ it.each<{ node: QuantumNode; html: string; markdown: string }>([
     html: "<ol><li>a</li><li>b</li></ol>",
     markdown: "1. a\n1. b\n\n",
   },
+  {
+    node: block("block-quote", paragraph("One"), paragraph("two\nthree")),
+    html: "<blockquote><p>One</p><p>two\nthree</p></blockquote>",
+    markdown: "> One\n> \n> two\n> three\n\n",
+  },
+  {
+    node: block("numbered-list", block("list-item", "a\n\nb"), block("list-item", paragraph("c"), paragraph("d"))),
+    html: "<ol><li>a\n\nb</li><li><p>c</p><p>d</p></li></ol>",
+    markdown: "1. a\n   \n   b\n1. c\n   \n   d\n\n",
+  },
+  { node: block("heading-two", "a\nb"), html: "<h2>a\nb</h2>", markdown: "## a\n## b\n\n" },
   { node: block("heading-three", "x"), html: "x", markdown: "x" },
 ])("$node becomes $html and $markdown", ({ node, html, markdown }) => {
   expect([serializeToHTML(node), serializeToMarkdown(node)]).toEqual([html, markdown]);
+});
+
+it("as plain text, all that stands in a line of its own keeps it", () => {
+  const quotation = block("block-quote", paragraph("One"), paragraph("two ", link("u")));
+  const table = block("table", block("table-row", block("table-cell", "1"), block("table-cell", "2")));
+  const list = block("numbered-list", block("list-item", "a"), block("list-item", "b"));
+  expect(DocumentExporters.serializeToPlainText([quotation, table, list])).toBe("One\ntwo here\n1\t2\na\nb");
+  expect(getPlainText([quotation, table])).toBe("One\ntwo here\n 1\t2\n");
 });
 
 it("what a format has no form for does not run into its neighbours", () => {

@@ -1,4 +1,5 @@
 import type { QuantumElement, QuantumNode, QuantumRun } from "../documentValues";
+import { beginLines } from "../extraction/documentToMarkdown";
 
 /** The Markdown of a node and everything in it. An item of a numbered list needs to know its list. */
 export const serializeToMarkdown = (node: QuantumNode, parentType?: string): string =>
@@ -17,19 +18,19 @@ function elementToMarkdown({ type, url, alt, children }: QuantumElement, parentT
   const content = children.map((child) => serializeToMarkdown(child, type)).join("");
   switch (type) {
     case "block-quote":
-      return `> ${content}\n\n`;
+      return `${beginLines("> ", content)}\n\n`;
     case "paragraph":
       return `${content}\n\n`;
     case "title":
     case "heading-one":
-      return `# ${content}\n\n`;
+      return `${beginLines("# ", content)}\n\n`;
     case "heading-two":
-      return `## ${content}\n\n`;
+      return `${beginLines("## ", content)}\n\n`;
     case "numbered-list":
     case "bulleted-list":
       return `${content}\n`;
     case "list-item":
-      return `${parentType === "numbered-list" ? "1." : "-"} ${content}\n`;
+      return `${beginLines(parentType === "numbered-list" ? "1. " : "- ", content)}\n`;
     case "link":
       return `[${content}](${url})`;
     case "image":

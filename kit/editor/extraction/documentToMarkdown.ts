@@ -15,11 +15,17 @@ function markdownOf(child: QuantumNode | undefined): string {
   return child.type === "link" ? `[${text}](${child.url})` : text;
 }
 
+/** Begins a block with its sign. Further lines need the sign too, or in an entry of a list blanks, to stay in the block. */
+export function beginLines(sign: string, text: string) {
+  const nextSign = /^[>#]/.test(sign) ? sign : " ".repeat(sign.length);
+  return sign + text.replace(/\n+$/, "").replaceAll("\n", `\n${nextSign}`);
+}
+
 const eachChild = (start: string, end: string) => (block: QuantumElement) =>
-  block.children.map((child) => `${start}${markdownOf(child)}${end}`).join("");
+  block.children.map((child) => beginLines(start, markdownOf(child)) + end).join("");
 
 const list = (startOf: (index: number) => string) => (block: QuantumElement) =>
-  `${block.children.map((item, index) => `${startOf(index)}${markdownOf(item.children?.[0])}\n`).join("")}\n`;
+  `${block.children.map((item, index) => `${beginLines(startOf(index), markdownOf(item.children?.[0]))}\n`).join("")}\n`;
 
 const writers = new Map(
   Object.entries<(block: QuantumElement) => string>({

@@ -22,11 +22,12 @@ export function toggleBlock(editor: Editor, type: string) {
   const isList = isListType(type);
   const isText = (node: object) =>
     Element.isElement(node) && Editor.isBlock(editor, node) && !isObject(node) && !node.type?.startsWith("table-");
+  // Older documents have quotations with several paragraphs.
+  const isAround = (node: object) =>
+    Element.isElement(node) &&
+    (isListType(node.type) || (node.type === "block-quote" && Editor.hasBlocks(editor, node)));
   Editor.withoutNormalizing(editor, () => {
-    Transforms.unwrapNodes(editor, {
-      match: (node) => Element.isElement(node) && isListType(node.type),
-      split: true,
-    });
+    Transforms.unwrapNodes(editor, { match: isAround, split: true });
     Transforms.setNodes(editor, { type: isActive ? "paragraph" : isList ? "list-item" : type }, { match: isText });
     if (!isList || isActive) return;
     Transforms.wrapNodes(editor, { type, children: [] }, { match: isText });

@@ -43,14 +43,17 @@ it("a shared document without blocks begins at the first press, and its caller i
   expect(setValue.mock.lastCall?.[0]).toBe(editor.children);
 });
 
-it("without a connection the text gives way until the others can be reached, and the words stay", async () => {
+it("without a connection the text gives way until the others can be reached, and the words and the caret stay", async () => {
   const { editor, connection, become } = shareDocument();
   Transforms.insertNodes(editor, [paragraph("Written before")], { at: [0] });
-  render(<AppQuantumEditor rtcEditor={editor} rtcProvider={connection} />);
+  render(<AppQuantumEditor rtcEditor={editor} rtcProvider={connection} autoFocus />);
+  const caret = { path: [0, 0], offset: 3 };
+  await act(async () => Transforms.select(editor, caret));
   await become({ status: "connecting", failedAttempts: 10 });
   expect(screen.getByRole("status").textContent).toBe("Attempting to connect...");
   await become({ status: "disconnected", failedAttempts: 11 });
   expect(screen.getByRole("status").textContent).toContain("Please check your internet connection and try again.");
   await become({ status: "connected", failedAttempts: 0 });
   expect(screen.getByRole("textbox").textContent).toContain("Written before");
+  expect(editor.selection?.anchor).toEqual(caret);
 });

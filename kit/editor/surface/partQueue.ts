@@ -3,11 +3,13 @@ const firstParts = 2;
 
 export type PartQueue = ReturnType<typeof partQueue>;
 
-/** The parts of a long document that still have to be drawn. They follow the first frame one by one. */
-export function partQueue() {
+/**
+ * The parts of a long document that still have to be drawn. They follow the first frame one by one, or are all in it when
+ * `hasOpened` is true.
+ */
+export function partQueue(hasOpened = false) {
   const waiting = new Set<() => void>();
   let drawnParts = 0;
-  let hasOpened = false;
 
   function drawFirst() {
     const [draw] = waiting;

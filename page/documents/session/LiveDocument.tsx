@@ -51,8 +51,11 @@ export function LiveDocument({
   const { document, isLoaded, isLive, isConnected } = session;
 
   useEffect(() => {
+    if (!document || !isConnected) return;
     // The caller held the last document until now, or knows nothing of what others wrote during an interruption.
-    if (document && isConnected) newestCallbacks.current.setValue?.(document.editor.children as QuantumDocument);
+    newestCallbacks.current.setValue?.(document.editor.children as QuantumDocument);
+    // The editor has the focus now. A reload or a step back must not count as a new document.
+    if (history.state?.isNewDocument) history.replaceState(null, "");
   }, [document, isConnected]);
 
   const editor = (
