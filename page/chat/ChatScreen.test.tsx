@@ -5,6 +5,7 @@ import { ChatService } from "@page/data/services/ChatService";
 import { MediaService } from "@page/data/services/MediaService";
 import { disturbEvents } from "@page/data/testing/faultySockets";
 import { platform } from "@page/data/testing/platform";
+import { holdBack, untilAnswered } from "@page/data/testing/untilAnswered";
 import { userIds } from "@platform/seed/ids";
 import { fireEvent } from "@testing-library/react";
 import { describe, expect, it, onTestFinished, vi } from "vitest";
@@ -17,6 +18,15 @@ signInBeforeEachTest("mia");
 function passTime(seconds: number) {
   const now = Date.now;
   vi.spyOn(Date, "now").mockImplementation(() => now() + seconds * 1000);
+}
+
+/** Delivers the first event after each of the others. */
+function eachBeforeTheFirst(): Parameters<typeof disturbEvents>[1] {
+  let deliverFirst = () => {};
+  return ({ deliver, count }) => {
+    if (count === 1) deliverFirst = deliver;
+    else for (const pass of [deliver, deliverFirst]) pass();
+  };
 }
 
 describe("the answer ends up complete in its own chat, once", () => {
@@ -33,7 +43,7 @@ describe("the answer ends up complete in its own chat, once", () => {
 
   it.each([
     { fault: "twice", meet: ({ deliver }) => [deliver(), deliver()] },
-    { fault: "late and out of order", meet: ({ deliver, count }) => setTimeout(deliver, count % 3 ? 300 : 0) },
+    { fault: "late and out of order", meet: eachBeforeTheFirst() },
     { fault: "over a socket that dies in the middle", meet: ({ socket, count }) => count === 5 && socket.close() },
     { fault: "only up to the middle", meet: ({ deliver, count }) => count < 5 && deliver() },
   ] satisfies { fault: string; meet: Parameters<typeof disturbEvents>[1] }[])(
@@ -50,14 +60,11 @@ describe("the answer ends up complete in its own chat, once", () => {
   it("when the user leaves while it is sent, and comes back", async () => {
     const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
     const { send, messages, view } = await openChatScreen("mia", chatId);
-    const { createChatMessage } = ChatMessageService;
-    vi.spyOn(ChatMessageService, "createChatMessage").mockImplementationOnce(async (input) => {
-      await new Promise((resolve) => setTimeout(resolve, 500));
-      return createChatMessage(input);
-    });
+    const creation = holdBack("createChatMessage");
     await send(question);
     goToChat(otherId);
     await view.findByRole("heading", { name: "Other" });
+    await creation.send();
     await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.status).toBe("fulfilled");
     expect(messages()).toEqual([]);
     expect(await storedMessages(otherId)).toEqual([]);
@@ -187,10 +194,8 @@ it("calls no agent gone while the agents are not there yet, and says when they c
     fail = reject;
   });
   const readAgents = vi.spyOn(AgentService, "readAllAgents").mockReturnValue(awaited);
-  const getChats = vi.spyOn(ChatService, "getChats");
   const { view } = await openChatScreen("mia");
-  await expect.poll(() => getChats.mock.settledResults[0]?.type).toBe("fulfilled");
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await untilAnswered();
   expect(view.queryByText("Agent not available")).toBeNull();
   fail(new Error("overloaded"));
   await view.findByText(/^Your agents cannot be read at the moment/);

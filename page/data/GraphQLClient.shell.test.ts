@@ -1,3 +1,4 @@
+import { once } from "node:events";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { afterAll, beforeAll, beforeEach, expect, it, onTestFinished, vi } from "vitest";
 import { type WebSocket as ServerSocket, WebSocketServer } from "ws";
@@ -102,8 +103,14 @@ async function subscribe() {
   return { subscription, heard, received, startsSent, socket, address, protocol, send };
 }
 
-/** Waits until everything that was sent has arrived. */
-const settle = () => new Promise((resolve) => setTimeout(resolve, 40));
+/** Waits until the client has dealt with all messages, and until its replies have arrived. */
+async function untilAllArrived(socket: ServerSocket) {
+  // The client may send its last reply just after the first sign.
+  for (const _ of ["messages", "replies"]) {
+    socket.ping();
+    await once(socket, "pong");
+  }
+}
 
 it("follows a subscription by the platform's protocol", async () => {
   handOut("first+/token", "second token");
@@ -117,7 +124,7 @@ it("follows a subscription by the platform's protocol", async () => {
 
   send({ type: "ka" }, { type: "data", payload: {} }, { type: "connection_ack" }, { type: "connection_ack" });
   await vi.waitFor(() => expect(startsSent()).toHaveLength(1));
-  await settle();
+  await untilAllArrived(socket);
   expect(heard).toEqual([]);
   expect(startsSent()).toEqual([
     {
@@ -160,11 +167,11 @@ it("counts a sign of life only once the subscription is asked for", async () => 
   const slowToken = new Promise<string>((resolve) => {
     giveToken = resolve;
   });
-  const { heard, startsSent, send } = await subscribe();
+  const { heard, startsSent, socket, send } = await subscribe();
   const getIdToken = vi.spyOn(globalThis.desktopBridge as NonNullable<typeof desktopBridge>, "getIdToken");
   getIdToken.mockReturnValueOnce(slowToken);
   send({ type: "connection_ack" }, { type: "ka" });
-  await settle();
+  await untilAllArrived(socket);
   expect(heard).toEqual([]);
   giveToken("second token");
   await vi.waitFor(() => expect(heard).toEqual(["connect"]));
@@ -177,15 +184,17 @@ it("starts nothing when it was ended while the second token was read", async () 
   const slowToken = new Promise<string>((resolve) => {
     giveToken = resolve;
   });
-  const { subscription, startsSent, send } = await subscribe();
+  const { subscription, socket, send } = await subscribe();
+  const closed = once(socket, "close");
   const getIdToken = vi.spyOn(globalThis.desktopBridge as NonNullable<typeof desktopBridge>, "getIdToken");
   getIdToken.mockReturnValueOnce(slowToken);
   send({ type: "connection_ack" });
   await vi.waitFor(() => expect(getIdToken).toHaveBeenCalled());
   subscription.unsubscribe();
+  const start = vi.spyOn(WebSocket.prototype, "send");
   giveToken("late");
-  await settle();
-  expect(startsSent()).toEqual([]);
+  await closed;
+  expect(start).not.toHaveBeenCalled();
 });
 
 it("fails when the user is signed out before or after the socket opens", async () => {
@@ -201,11 +210,9 @@ it("fails when the user is signed out before or after the socket opens", async (
 });
 
 it("opens no socket for an observer that cannot hear of errors", async () => {
-  const connected = vi.fn();
-  sockets.once("connection", connected);
+  const open = vi.spyOn(globalThis, "WebSocket");
   const deaf = { next: () => {} } as unknown as Parameters<typeof subscribeGraphQL>[1];
   (await subscribeGraphQL(operation, deaf)).unsubscribe();
   expect(console.warn).toHaveBeenCalledWith("Dummy unsubscribe called.");
-  await settle();
-  expect(connected).not.toHaveBeenCalled();
+  expect(open).not.toHaveBeenCalled();
 });

@@ -2,11 +2,12 @@ import { documentToMarkdown } from "@kit/editor/extraction/documentToMarkdown";
 import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
+import { holdBack, untilAnswered } from "@page/data/testing/untilAnswered";
 import { appHistory } from "@page/state/Routing";
 import { topicIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { act, screen, waitFor } from "@testing-library/react";
 import { type Editor, Transforms } from "slate";
-import { beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { unsavedDocuments } from "./session/unsavedDocuments";
 import {
   addressOf,
@@ -19,9 +20,11 @@ import {
 } from "./testing/openDocument";
 
 beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
   await signInAs("mia");
   await platform.reset();
 });
+afterEach(() => void vi.useRealTimers());
 
 const write =
   (text: string, block = 1) =>
@@ -29,7 +32,10 @@ const write =
     Transforms.insertText(editor, text, { at: { path: [block, 0], offset: 0 } });
 const storedLines = async (id: string) => linesOf((await storedDocument(id))?.document);
 const updates = async () => (await platform.counts())["/trainingdata/updateDocumentByID"] ?? 0;
-const longerThanASave = () => act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+async function longerThanASave() {
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  await untilAnswered();
+}
 
 describe("the content", () => {
   it("is what everybody sees, and is stored after a pause", async () => {
@@ -220,11 +226,11 @@ describe("the header", () => {
       await createDocument(["One"], { topics: [topicIds.returns], extract_images: true }),
       await createDocument(["Two"], { topics: [topicIds.team] }),
     ];
-    await platform.disturb("/trainingdata/getDocumentByID", { matching: first, delayMs: 800 });
+    const late = holdBack("/trainingdata/getDocumentByID", first);
     const { document } = await openDocument("mia", first);
     await goToDocument(second);
     await waitFor(() => expect(document().selectedTopics).toMatchObject([{ id: topicIds.team }]));
-    await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+    await late.send();
     expect(document()).toMatchObject({ selectedTopics: [{ id: topicIds.team }], extractImages: false });
   });
 
@@ -312,9 +318,10 @@ describe("a new document", () => {
   it("does not fetch back who has opened another one meanwhile", async () => {
     const other = await createDocument(["Other"]);
     const { document } = await openDocument("mia", "");
-    await platform.disturb("/trainingdata/createDocument", { delayMs: 300 });
+    const request = holdBack("/trainingdata/createDocument");
     const creation = act(() => document().createDocument(true));
     await goToDocument(other);
+    await request.send();
     await creation;
     await screen.findByText("New document created");
     expect(location.pathname).toBe(addressOf(other));

@@ -6,7 +6,7 @@ import { signInAs } from "@page/data/testing/signInAs";
 import { appHistory } from "@page/state/Routing";
 import { seededPeople } from "@platform/seed/people";
 import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
-import { beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it, onTestFinished, vi } from "vitest";
 import { AppRoot } from "./AppRoot";
 
 type Listener = (event: unknown, ...values: unknown[]) => void;
@@ -102,12 +102,16 @@ it("waits for provider and platform, and leaves whoever is at work by then alone
   await returnOfNetwork();
   await screen.findByText("Your account could not be loaded.");
   await platform.reset("usersByOwner");
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   await returnOfNetwork();
-  await frame();
+  // Each look moves the fake clock by the interval.
+  await vi.waitFor(() => screen.getByRole("navigation"), { interval: 1 });
 
   fireEvent.pointerDown(document.body);
   await act(async () => appHistory.push("/profile/profile_settings"));
-  await new Promise((resolve) => setTimeout(resolve, 1500));
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  vi.useRealTimers();
   expect(location.pathname).toBe("/profile/profile_settings");
 
   isOutOfReach = true;
@@ -122,7 +126,7 @@ it("waits for provider and platform, and leaves whoever is at work by then alone
 it("covers no explanation while it sets things up, and lets everybody out", async () => {
   idToken = await signInAs("mia");
   // The first two calls are the session's own checks, the third is the application's.
-  await platform.disturb("usersByOwner", { delayMs: 60_000, fromCall: 3 });
+  await platform.disturb("usersByOwner", { delayMs: 3_600_000, fromCall: 3 });
   render(<AppRoot />);
   await screen.findByText("Setting things up...");
   isOutOfReach = true;

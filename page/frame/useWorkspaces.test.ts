@@ -1,4 +1,5 @@
 import { platform } from "@page/data/testing/platform";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { workspaceIds } from "@platform/seed/ids";
 import { act, screen, waitFor } from "@testing-library/react";
 import { afterEach, expect, it } from "vitest";
@@ -44,7 +45,7 @@ it.each([
 });
 
 it("opens the addressed workspace while another one gives no answer yet", async () => {
-  await platform.disturb("getWorkspace", { delayMs: 30_000, matching: workspaceIds.finance });
+  holdBack("getWorkspace", workspaceIds.finance);
   await openPage({ as: "owner", address: supportChats });
   await screen.findByRole("button", { name: "New Chat" });
 });

@@ -1,6 +1,7 @@
 import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { userIds } from "@platform/seed/ids";
 import { act, renderHook } from "@testing-library/react";
@@ -23,10 +24,13 @@ it("makes one prompt of a text whose first answer was lost, also when another pr
     ),
   });
   const save = (text: string) => act(() => result.current(text, [], false));
-  await platform.disturb("createCustomPrompt", { matching: "Slow", delayMs: 500, times: 1 });
+  const slow = holdBack("createCustomPrompt", "Slow");
   await platform.disturb("createCustomPrompt", { matching: "Lost", effect: "lose", times: 1 });
   await platform.disturb("getCustomPrompt", { effect: "fail", times: 1 });
-  await Promise.all([save("Slow"), save("Lost")]);
+  const saving = save("Slow");
+  await save("Lost");
+  await slow.send();
+  await saving;
   await save("Lost");
   const labels = (await workspaceLists.customPrompts(activeWorkspaceID)).map(({ label }) => label);
   expect(labels.filter((label) => label === "Lost" || label === "Slow").sort()).toEqual(["Lost", "Slow"]);

@@ -1,4 +1,5 @@
 import { platform } from "@page/data/testing/platform";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { topicIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
@@ -57,11 +58,11 @@ it("shows nothing of another month when one fails or comes late", async () => {
   await requestChart();
 
   // The answer for the month that is skipped arrives after the one for the empty month.
-  await platform.disturb("/billing/monthCosts", { matching: matching(failing.subtract(1, "month")), delayMs: 700 });
+  const late = holdBack("/billing/monthCosts", `month=${failing.subtract(1, "month").month() + 1}&`);
   press("Previous month");
   press("Previous month");
   await screen.findByText(/^Run your first request/);
-  await new Promise((resolve) => setTimeout(resolve, 1000));
+  await late.send();
   expect(screen.queryByLabelText(/Service desk - Operator/)).toBeNull();
 });
 

@@ -1,4 +1,5 @@
 import { platform } from "@page/data/testing/platform";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
@@ -14,11 +15,11 @@ it("shows the logs of the service that was chosen last, and more of them until t
   await waitFor(() => expect(rows()).toBeGreaterThan(0));
   const [first, second] = [...service.options].map(({ value }) => value);
   const firstEvents = rows();
-  await platform.disturb("/logs/fetchLogsByWorkspaceId", { delayMs: 600, times: 1 });
+  const late = holdBack("/logs/fetchLogsByWorkspaceId", `service=${service.options[1]?.text}&`);
   fireEvent.change(service, { target: { value: second } });
   fireEvent.change(service, { target: { value: first } });
   await waitFor(() => expect(rows()).toBe(firstEvents));
-  await new Promise((resolve) => setTimeout(resolve, 800));
+  await late.send();
   expect(rows()).toBe(firstEvents);
   let shown = rows();
   for (let press = 0; press < 5 && !(loadMore() as HTMLButtonElement).disabled; press++) {
@@ -54,7 +55,7 @@ it("shows lines of every shape, and keeps them while more are loaded or fail", a
   await platform.disturb(logs, answer(lines, "1"));
   await openPage({ as: "owner", address });
   for (const line of ['{"code":7}', '{"odd":true}', "plain"]) await screen.findByText(line);
-  await platform.disturb(logs, { effect: "fail", delayMs: 200, times: 1 });
+  await platform.disturb(logs, { effect: "fail", times: 1 });
   const table = screen.getByRole("table");
   fireEvent.click(loadMore());
   await screen.findByText("The next lines could not be loaded");

@@ -2,6 +2,7 @@ import { UserType } from "@page/data/model/enumerations";
 import { UserService } from "@page/data/services/UserService";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { userIds, workspaceIds } from "@platform/seed/ids";
 import { act, fireEvent, screen, waitFor, within } from "@testing-library/react";
@@ -85,14 +86,14 @@ it("keeps somebody whom a colleague invites at the same moment, and gives strang
   const { id: workspaceID } = await platform.copyWorkspace();
   await signInAs("olivia");
   const before = await memberIds(workspaceID);
-  await platform.disturb("createUserWorkspaceType", { matching: userIds.noah, delayMs: 500, times: 1 });
   const [newcomer = ""] = await platform.addRecords("User", 1, { owner: "newcomer" });
   const role = UserType.USER;
-  const strangers = await Promise.all([
-    inviteMembers({ workspaceID, userIds: [userIds.noah, "unknown"], role }),
-    inviteMembers({ workspaceID, userIds: [newcomer], role }),
-  ]);
-  expect(strangers).toEqual([["unknown"], []]);
+  const creation = holdBack("createUserWorkspaceType", userIds.noah);
+  const invitation = inviteMembers({ workspaceID, userIds: [userIds.noah, "unknown"], role });
+  await creation.isHeld;
+  expect(await inviteMembers({ workspaceID, userIds: [newcomer], role })).toEqual([]);
+  await creation.send();
+  expect(await invitation).toEqual(["unknown"]);
   expect(await memberIds(workspaceID)).toEqual([...before, userIds.noah, newcomer].sort());
   expect([await rolesOf("unknown", workspaceID), await rolesOf(userIds.noah, workspaceID)]).toEqual([[], [role]]);
 });
@@ -112,13 +113,15 @@ it("loses neither of two changes whose lists cross on their way", async () => {
   await signInAs("olivia");
   const before = await memberIds(workspaceID);
   const [newcomer = ""] = await platform.addRecords("User", 1, { owner: "newcomer" });
-  await platform.disturb("/users/update-workspace-users", { matching: newcomer, delayMs: 700, times: 1 });
   const role = UserType.USER;
-  await Promise.all([
-    inviteMembers({ workspaceID, userIds: [newcomer], role }),
-    inviteMembers({ workspaceID, userIds: [userIds.noah], role }),
-    removeMember({ workspaceID }, userIds.tomas),
-  ]);
+  // A list with the newcomer and Tomas, but without Noah.
+  const list = holdBack("/users/update-workspace-users", newcomer, userIds.tomas);
+  const invitation = inviteMembers({ workspaceID, userIds: [newcomer], role });
+  await list.isHeld;
+  await removeMember({ workspaceID }, userIds.tomas);
+  await inviteMembers({ workspaceID, userIds: [userIds.noah], role });
+  await list.send();
+  await invitation;
   const expected = [...before.filter((id) => id !== userIds.tomas), userIds.noah, newcomer];
   expect(await memberIds(workspaceID)).toEqual(expected.sort());
 });

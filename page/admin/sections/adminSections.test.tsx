@@ -2,6 +2,7 @@ import type { Workspace } from "@page/data/model/workspaces";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
@@ -93,13 +94,14 @@ it.each(sections)(
 it("keeps both of two quick changes of the notifications", async () => {
   await openPage({ as: "owner", address: `${admin}/notifications` });
   fireEvent.click(await screen.findByText("Benchmarks notifications"));
-  await platform.disturb("updateWorkspace", { delayMs: 300, times: 1 });
+  const firstSave = holdBack("updateWorkspace");
   const switches = () =>
     ["Email on start", "Email on failed"].map((name) => screen.getAllByRole("switch", { name }).at(-1) as HTMLElement);
   const states = () => switches().map((element) => element.getAttribute("aria-checked"));
   const before = states();
   for (const element of switches()) fireEvent.click(element);
-  await waitFor(() => expect(states()).toEqual(before.map((isOn) => String(isOn !== "true"))));
+  await firstSave.send();
+  expect(states()).toEqual(before.map((isOn) => String(isOn !== "true")));
 });
 
 it("stores the workspace's name, and keeps the words when the platform refuses", async () => {

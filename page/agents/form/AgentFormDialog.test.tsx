@@ -8,6 +8,7 @@ import { DocumentFilesService } from "@page/data/services/DocumentFilesService";
 import { onlyResult } from "@page/data/services/recordOperations";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { agentIds, authorisationIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
@@ -97,11 +98,12 @@ it("saves once however often one presses, keeps what is typed meanwhile, and sav
 
   await waitFor(() => expect(button("Save")).not.toHaveProperty("disabled", true));
   await platform.reset();
-  await platform.disturb("updateAgent", { delayMs: 300 });
+  const save = holdBack("updateAgent");
   press("Save");
   press("Save");
-  await waitFor(async () => expect((await platform.counts()).updateAgent).toBeGreaterThan(0));
+  await save.isHeld;
   type(/^Name/, "Service desk, typed meanwhile");
+  await save.send();
   await screen.findByText("Agent updated successfully");
   expect((await platform.counts()).updateAgent).toBe(2);
   expect(await readAgent(agentIds.desk)).toMatchObject({ subject: "Orders", label: "Service desk" });

@@ -8,7 +8,7 @@ import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { signInAs } from "@page/data/testing/signInAs";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { userIds, workspaceIds } from "@platform/seed/ids";
-import { fireEvent, render, screen } from "@testing-library/react";
+import { act, fireEvent, render, screen } from "@testing-library/react";
 import { beforeAll, expect, it, type MockInstance, onTestFinished, vi } from "vitest";
 import { ChatDraft } from "../ChatDraft";
 import { ChatInput } from "./ChatInput";
@@ -104,7 +104,7 @@ it("waits with a text that comes back until the input method has put its word to
   press("Enter");
   fireEvent.compositionStart(field());
   type("ni");
-  await new Promise((resolve) => setTimeout(resolve));
+  await act(async () => {});
   expect(field().value).toBe("ni");
   fireEvent.compositionEnd(field());
   expect(field().value).toBe("first\nni");
@@ -274,7 +274,7 @@ it("gives up an upload when its chat is left, and begins anew when the user come
   drop(new File(["a"], "a.txt"));
   unmount();
   answer({ ok: true, data: { body: '{"uploadURL":"https://files.example"}' } });
-  await new Promise((resolve) => setTimeout(resolve));
+  await act(async () => {});
   expect([onFilesUploaded, send].map((call) => call.mock.calls.length)).toEqual([0, 0]);
   ask.mockRestore();
   open({ onFilesUploaded, draft });
@@ -303,7 +303,7 @@ async function dictate() {
   click("Transcribe");
   await Promise.resolve();
   expect(field().placeholder).toBe("Listening...");
-  await new Promise((resolve) => setTimeout(resolve));
+  await act(async () => {});
   click("Stop recording");
 }
 const transcript = "How long can a customer return something?";
@@ -328,7 +328,7 @@ it("sends what was said at once in voice mode, and never from a chat that was le
   await expect.poll(() => process.mock.calls.length).toBe(2);
   unmount();
   answer({ ok: true, data: { contents: "too late" } });
-  await new Promise((resolve) => setTimeout(resolve));
+  await act(async () => {});
   expect(onSend).toHaveBeenCalledOnce();
 });
 
@@ -350,7 +350,7 @@ it("writes down what was being said when the user left, once they are back, and 
   const { unmount } = open({ draft, onSend, autoVoiceMode: true });
   type("Karin asks: ");
   click("Transcribe");
-  await new Promise((resolve) => setTimeout(resolve));
+  await act(async () => {});
   unmount();
   open({ draft, onSend, autoVoiceMode: true });
   await expect.poll(() => field().value).toBe(`Karin asks: ${transcript}`);

@@ -2,8 +2,8 @@ import { ChatMessageService } from "@page/data/services/ChatMessageService";
 import { ChatService } from "@page/data/services/ChatService";
 import { uploadFile } from "@page/data/services/uploadFile";
 import { userIds } from "@platform/seed/ids";
-import { fireEvent } from "@testing-library/react";
-import { describe, expect, it, vi } from "vitest";
+import { act, fireEvent } from "@testing-library/react";
+import { describe, expect, it, onTestFinished, vi } from "vitest";
 import { chatDraftOf } from "../ChatDraft";
 import { withName } from "../composer/attachmentFiles";
 import { createChat, goToChat, openChatScreen, signInBeforeEachTest } from "../testing/openChatScreen";
@@ -14,11 +14,11 @@ signInBeforeEachTest("mia");
 
 const loss = new Error("The network is gone");
 
-/** Makes timers of this length end after half a second. */
-function hurry(durationMs: number) {
-  const { setTimeout } = window;
-  vi.spyOn(window, "setTimeout").mockImplementation(((act: () => void, ms = 0, ...values: []) =>
-    setTimeout(act, ms === durationMs ? 500 : ms, ...values)) as typeof setTimeout);
+/** Lets a test advance the clock, which goes on by itself, too. */
+function takeClock() {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  return (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
 }
 
 describe("a text that cannot be sent", () => {
@@ -84,7 +84,7 @@ describe("a text that cannot be sent", () => {
   it("stands in the chat while it is under way, also for who looks elsewhere meanwhile", async () => {
     const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
     const { send, composer, view, messages, toast } = await openChatScreen("mia", chatId);
-    hurry(5000);
+    const passTime = takeClock();
     const { createChatMessage } = ChatMessageService;
     let goOn = () => {};
     const isHeldUp = new Promise<void>((resolve) => {
@@ -102,6 +102,7 @@ describe("a text that cannot be sent", () => {
     expect(messages()).toEqual([]);
     goToChat(chatId);
     await expect.poll(messages).toEqual([expect.stringContaining(question)]);
+    await passTime(5);
     const notice = await toast("Your message is not sent yet. Still trying.");
     goOn();
     await expect.poll(messages).toEqual(exchange());
@@ -125,14 +126,16 @@ describe("a text that cannot be sent", () => {
     const [chatId, otherId] = [await createChat(), await createChat({ name: "Other" })];
     const { send, composer, view, toast, unmount } = await openChatScreen("mia", chatId);
     vi.spyOn(console, "error").mockReturnValue();
-    vi.spyOn(ChatMessageService, "createChatMessage").mockImplementation(async () => {
-      await new Promise((resolve) => setTimeout(resolve, 500));
-      throw loss;
+    let fail = (_: Error) => {};
+    const creation = new Promise<never>((_, reject) => {
+      fail = reject;
     });
+    vi.spyOn(ChatMessageService, "createChatMessage").mockReturnValue(creation);
     await send(question);
     fireEvent.input(await composer(), { target: { value: "And a canoe?" } });
     goToChat(otherId);
     await view.findByRole("heading", { name: "Other" });
+    fail(loss);
     await toast("Chat message could not be added");
     expect(await composer()).toHaveProperty("value", "");
     goToChat(chatId);
@@ -158,9 +161,10 @@ describe("a text that cannot be sent", () => {
   ])("waits on after $fault, but can be cancelled", async ({ request }) => {
     const chatId = await createChat();
     const { send, view } = await openChatScreen("mia", chatId);
-    hurry(15_000);
+    const passTime = takeClock();
     await send(request);
     const cancel = await view.findByRole("button", { name: "Cancel" });
+    await passTime(15);
     await expect.poll(() => fireEvent.click(cancel) && view.queryByRole("button", { name: "Send" })).toBeTruthy();
     await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.status).toBe("cancelled");
     expect(await storedChat(chatId)).toMatchObject({ isAIReplying: false, activeMessageForAI: null });

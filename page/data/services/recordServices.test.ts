@@ -3,6 +3,7 @@ import type { GraphQLResponse } from "../GraphQLClient";
 import type { Page, VersionedRecord } from "../model/notation";
 import { platform } from "../testing/platform";
 import { signInAs } from "../testing/signInAs";
+import { holdBack } from "../testing/untilAnswered";
 import { AgentFunctionService } from "./AgentFunctionService";
 import { AgentService } from "./AgentService";
 import { AppLogService } from "./AppLogService";
@@ -397,12 +398,15 @@ it("tells of a failed change soon when the platform has gone silent", async () =
 it("keeps what two people change in one record at the same moment", async () => {
   const created = await AgentService.createAgent({ label: "First", goals: "", interpolationString: "", workspaceID });
   const { id } = created.data.createAgent;
-  // Both have read the record before either writes.
-  await platform.disturb("updateAgent", { delayMs: 200, times: 2 });
-  await Promise.all([
+  const writes = [holdBack("updateAgent", "Second"), holdBack("updateAgent", "Help")];
+  const changes = [
     AgentService.updateAgent(id, ({ goals }) => ({ label: "Second", goals })),
     AgentService.updateAgent(id, ({ label }) => ({ label, goals: "Help" })),
-  ]);
+  ];
+  // Both have read the record before either writes.
+  for (const { isHeld } of writes) await isHeld;
+  for (const { send } of writes) await send();
+  await Promise.all(changes);
   expect((await AgentService.readAllAgents(workspaceID)).find((agent) => agent.id === id)).toMatchObject({
     label: "Second",
     goals: "Help",

@@ -16,7 +16,7 @@ const startButton = () => screen.getByText("Run benchmark").closest("button") as
 const typeName = (value: string) =>
   fireEvent.change(screen.getByPlaceholderText(/^Give a name to your run/), { target: { value } });
 /** Keeps the platform from changing the runs during a test. */
-const holdRuns = () => platform.disturb("BatchJobLog.step", { delayMs: 60_000 });
+const holdRuns = () => platform.disturb("BatchJobLog.step", { delayMs: 3_600_000 });
 
 async function choose(list: string, entry: string) {
   const field = screen.getByLabelText<HTMLSelectElement>(list);

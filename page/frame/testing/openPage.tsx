@@ -1,4 +1,5 @@
 import { signInAs } from "@page/data/testing/signInAs";
+import { untilAnswered } from "@page/data/testing/untilAnswered";
 import { appStateReducer } from "@page/state/AppState";
 import { appHistory } from "@page/state/appHistory";
 import { registerPageTexts } from "@page/state/texts/registerPageTexts";
@@ -63,20 +64,15 @@ export async function openPage({ address, as, width = 1280, onStored }: OpenPage
   return { view: within(container), unmount, goTo: (next: string) => act(async () => appHistory.push(next)) };
 }
 
-/**
- * Waits until the screen is complete. Between two parts it may be empty without a loading sign for a moment, so it must
- * look the same twice.
- */
+/** Waits until the screen is complete. What follows from the answers may be a loading sign again. */
 async function untilScreenStands(container: HTMLElement) {
   const isStanding = () => {
     const screen = container.querySelector("main") ?? container;
     // The loading sign is an animated drawing.
     return screen.childElementCount > 0 && !container.querySelector("[role=status] svg");
   };
-  let wasStanding = false;
-  while (!wasStanding) {
+  do {
     await waitFor(() => expect(isStanding()).toBe(true));
-    await act(() => new Promise((resolve) => setTimeout(resolve, 30)));
-    wasStanding = isStanding();
-  }
+    await untilAnswered();
+  } while (!isStanding());
 }

@@ -3,6 +3,7 @@ import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { uploadFile } from "@page/data/services/uploadFile";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { externalPathOf } from "@page/documents/import/externalPath";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { registerPageTexts } from "@page/state/texts/registerPageTexts";
@@ -100,10 +101,11 @@ it("keeps the words of a description that is refused, and never shows them at an
   fireEvent.click(await screen.findByText("Update meta"));
   await screen.findByDisplayValue("Prices of tents");
 
-  await platform.disturb("/trainingdata/getDocumentByID", { matching: second, delayMs: 300 });
+  const reading = holdBack("/trainingdata/getDocumentByID", second);
   rerender(viewer(storedAs("refunds.py"), second));
   expect(screen.queryByDisplayValue("Prices of tents")).toBeNull();
   fireEvent.click(screen.getByText("Update meta"));
+  await reading.send();
   expect((await screen.findByPlaceholderText<HTMLTextAreaElement>("Describe what the file is about")).value).toBe("");
   await screen.findByText("Meta description not available, the file will not be searchable");
 });
@@ -114,13 +116,14 @@ it("leaves the window of the next document open when the save of the last one en
   fireEvent.click(await screen.findByText("Update meta"));
   const field = await screen.findByPlaceholderText("Describe what the file is about");
   fireEvent.change(field, { target: { value: "Prices" } });
-  await platform.disturb("/trainingdata/updateDocumentByID", { delayMs: 1000 });
+  const save = holdBack("/trainingdata/updateDocumentByID");
   fireEvent.click(screen.getByText("Update"));
-  await waitFor(async () => expect(await platform.counts()).toHaveProperty("/trainingdata/updateDocumentByID"));
+  await save.isHeld;
 
   rerender(viewer(storedAs("refunds.py"), second));
   fireEvent.click(screen.getByText("Update meta"));
   await screen.findByDisplayValue("Tents");
+  await save.send();
   await screen.findByText("Metadata updated successfully");
   screen.getByDisplayValue("Tents");
 });

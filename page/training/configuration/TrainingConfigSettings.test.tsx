@@ -1,4 +1,5 @@
 import { platform } from "@page/data/testing/platform";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
@@ -21,9 +22,10 @@ it("keeps both of two quick changes, and shows the stored value after a failed o
   await openPage({ as: "engineer", address: `/workspaces/${id}/settings/training` });
   await screen.findByText("Test dataset size (%)");
   fieldOf("Test dataset size (%)").getByText("20");
-  await platform.disturb("updateWorkspace", { delayMs: 200, times: 1 });
+  const firstSave = holdBack("updateWorkspace");
   change("Test dataset size (%)", "7");
   change("Learning rate (%)", "0.0002");
+  await firstSave.send();
   await fieldOf("Learning rate (%)").findByText("0.0002");
   const [{ body } = {}] = (await platform.requests("updateWorkspace")).slice(-1);
   expect(body).toMatchObject({

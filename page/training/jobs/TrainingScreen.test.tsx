@@ -1,6 +1,7 @@
 import { TrainingLogService } from "@page/data/services/TrainingLogService";
 import { WorkspaceService } from "@page/data/services/WorkspaceService";
 import { platform } from "@page/data/testing/platform";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { trainingIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
@@ -22,7 +23,7 @@ async function lastInput(operation: string) {
   return { ...input, trainingConfig: JSON.parse(input.trainingConfig ?? "null") };
 }
 /** Keeps the platform from changing the jobs during a test. */
-const holdJobs = () => platform.disturb("TrainingLog.step", { delayMs: 60_000 });
+const holdJobs = () => platform.disturb("TrainingLog.step", { delayMs: 3_600_000 });
 
 afterEach(async () => {
   vi.restoreAllMocks();
@@ -51,9 +52,10 @@ it("creates one job for two presses, once its name and model are right, also in 
 
   typeName("late_answers");
   await holdJobs();
-  await platform.disturb("createTrainingLog", { delayMs: 300 });
+  const creation = holdBack("createTrainingLog");
   press("Confirm");
   press("Confirm");
+  await creation.send();
   await screen.findByText("Training launched");
   await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
   expect((await platform.counts()).createTrainingLog).toBe(1);

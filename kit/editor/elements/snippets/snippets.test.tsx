@@ -151,13 +151,16 @@ describe("an attached picture", () => {
 
   it("of a turn that is gone changes nothing", async () => {
     const server = await uploadServer();
+    const send = vi.spyOn(XMLHttpRequest.prototype, "send");
     const { editor, edit } = train(turn(), { S3uploadUrlRequest: server.giveAddress });
     await attach();
     await waitFor(() => expect(server.received).toHaveLength(1));
     await edit((one) => Transforms.removeNodes(one, { at: [2] }));
     const { children } = editor();
-    await act(async () => server.answer());
-    await new Promise((done) => setTimeout(done, 50));
+    const [upload] = send.mock.contexts as XMLHttpRequest[];
+    const end = new Promise((done) => upload?.addEventListener("loadend", done));
+    server.answer();
+    await act(() => end);
     expect(editor().children).toBe(children);
     server.close();
   });

@@ -1,5 +1,6 @@
 import "./NLPTrainerScreen";
 import { platform } from "@page/data/testing/platform";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { createDocument, linesOf, storedDocument } from "@page/documents/testing/openDocument";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
@@ -44,11 +45,11 @@ it("marks nothing in a stored document that was opened while the parser worked",
   const id = await createDocument(["Letters", "We return order 48213 today"], { type: "nlpTraining" });
   const { view, goTo } = await openPage({ as: "user", address });
   await writeText(view, "x", "We return order 48213 today");
-  await platform.disturb("/ai/parser", { delayMs: 1000 });
+  const parsing = holdBack("/ai/parser");
   press("Review");
   await goTo(`${address}/${id}`);
   await view.findByText("Letters");
-  await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
+  await parsing.send();
   expect(marks()).toEqual([]);
   await goTo(address);
   await view.findByRole("button", { name: "Review" });

@@ -23,8 +23,12 @@ it("gives the text that was complete before anybody listened, then each change, 
 
   await OutputStreamService.updateOutputStream(id, { content: "More", metadata: null });
   await vi.waitFor(() => expect(updates.at(-1)).toEqual({ content: "More", status: "fulfilled" }));
+  const heardByOther = vi.fn();
+  const stopOther = followOutputStream(id, heardByOther);
+  await vi.waitFor(() => expect(heardByOther).toHaveBeenCalled());
   stop();
   await OutputStreamService.updateOutputStream(id, { content: "Unheard" });
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await vi.waitFor(() => expect(heardByOther).toHaveBeenCalledWith({ content: "Unheard", status: "fulfilled" }));
+  stopOther();
   expect(updates).toHaveLength(3);
 });
