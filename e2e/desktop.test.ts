@@ -261,6 +261,9 @@ test("what an agent wrote keeps no press from the program", async () => {
     isAI: true,
     text: `<b style="${cover.join(";")}"></b>\n\n\`\`\`mermaid\n${diagram}\n\`\`\``,
   });
+  await page.getByText("Northwind Support").waitFor();
+  // A moment after its start the page opens the list of workspaces, unless the user has begun to work.
+  await page.keyboard.press("Shift");
   await page.evaluate(
     (address) => history.pushState(null, "", address),
     `/workspaces/${workspaceIds.support}/chats/${chatID}`,
