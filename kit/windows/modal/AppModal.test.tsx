@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from "@testing-library/react";
+import { fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { AppModal, type AppModalProps } from "./AppModal";
 import { ModalFooter } from "./ModalFooter";
@@ -50,6 +50,8 @@ it("closes on Escape also when a pressed button has lost the focus, and only the
   expect(pageListener).not.toHaveBeenCalled();
   expect(behind.closeModal).not.toHaveBeenCalled();
   rerender(<AppModal isModalVisible={false} closeModal={inFront} closesOnEscape />);
+  // A closed window is in front until it has faded out.
+  await waitFor(() => expect(screen.getAllByRole("dialog", { hidden: true })).toHaveLength(1));
   fireEvent.keyDown(document.body, { key: "Escape" });
   expect(inFront).toHaveBeenCalledOnce();
   expect(behind.closeModal).toHaveBeenCalledOnce();
