@@ -133,11 +133,17 @@ test("a clock that is wrong by hours is named, and the provider is not asked wit
   const page = await openProgram();
   const notice = page.getByText("This computer's clock is wrong. Please set its date and time. Trying again.");
   await page.getByText("Northwind Support").waitFor();
+  // The program asks again after some seconds. Until this test has counted, none pass.
+  await program.app.evaluate(() => {
+    const held = performance.now();
+    performance.now = () => held;
+  });
   await program.setClock(5);
   for (let request = 0; request < 20; request += 1) await idToken();
   await page.getByText("Northwind Support").click();
   await notice.waitFor();
   expect((await control.counts())["oidc.refresh"]).toBe(1);
+  await program.app.evaluate(() => Reflect.deleteProperty(performance, "now"));
   await program.setClock(0);
   await notice.waitFor({ state: "detached" });
 
