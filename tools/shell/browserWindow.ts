@@ -152,7 +152,10 @@ export class BrowserWindow extends EventEmitter implements Implemented {
 
   private async readState() {
     const { targetId } = await this.native;
+    const { changes } = this;
+    await changes;
     const { bounds } = await browser().connection.browser.send("Browser.getWindowForTarget", { targetId });
-    this.state = bounds.windowState ?? this.state;
+    // During a change, the window has another state for a moment.
+    if (changes === this.changes) this.state = bounds.windowState ?? this.state;
   }
 }
