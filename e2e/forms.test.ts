@@ -5,7 +5,7 @@ import { workspaceIds } from "@platform/seed/ids";
 import { type Platform, startPlatform } from "@platform/startPlatform";
 import { buildPage, pageFolder } from "@tools/build/page";
 import { signIn } from "@tools/signIn";
-import type { Browser, CDPSession, Page } from "playwright-core";
+import type { Browser, CDPSession, Page, Route } from "playwright-core";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { openBrowser } from "./harness/openBrowser";
 
@@ -32,13 +32,25 @@ afterAll(async () => {
 });
 
 /** Goes back like the browser's own button. `history.back()` would not be the same. */
-async function pressBack() {
+async function pressBack(times = 1) {
   const { entries, currentIndex } = await devTools.send("Page.getNavigationHistory");
-  await devTools.send("Page.navigateToHistoryEntry", { entryId: entries[currentIndex - 1]?.id ?? 0 });
+  for (let press = 1; press <= times; press++) {
+    await devTools.send("Page.navigateToHistoryEntry", { entryId: entries[currentIndex - press]?.id ?? 0 });
+  }
+}
+/** Lets the page stand still until the returned function is called. */
+async function holdPage() {
+  const expression = `{ const request = new XMLHttpRequest(); request.open("GET", "/held", false); request.send(); }`;
+  const request = await new Promise<Route>((resolve) => {
+    void page.route("**/held", resolve).then(() => devTools.send("Runtime.evaluate", { expression }));
+  });
+  return () => request.fulfill();
 }
 const heldText = () => page.evaluate(() => (document.activeElement as HTMLInputElement).value);
 
 test("a changed form stays, however often one presses Back, and has the keyboard again", async () => {
+  // One more entry to go back to.
+  await page.evaluate(() => history.pushState(null, ""));
   const row = page.getByRole("row", { name: "Service desk" });
   await row.getByText("View").click();
   await expect.poll(heldText).toBe("Service desk");
@@ -53,9 +65,13 @@ test("a changed form stays, however often one presses Back, and has the keyboard
   await expect.poll(async () => (await devTools.send("Runtime.evaluate", { expression })).result.value).toBe(true);
   const addresses: string[] = [];
   devTools.on("Page.navigatedWithinDocument", ({ url }) => addresses.push(url));
-  await pressBack();
+  // The page stands still meanwhile, so it can't return between the two presses.
+  const goOn = await holdPage();
+  await pressBack(2);
+  await goOn();
   // The browser does leave the address now, and the page returns to it by itself.
-  await expect.poll(() => addresses).toEqual([expect.not.stringMatching(address), address]);
+  const other = expect.not.stringMatching(address);
+  await expect.poll(() => addresses).toEqual([other, other, address]);
   await question.waitFor();
   await page.keyboard.press("Escape");
   await question.waitFor({ state: "detached" });

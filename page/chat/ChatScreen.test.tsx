@@ -20,12 +20,12 @@ function passTime(seconds: number) {
   vi.spyOn(Date, "now").mockImplementation(() => now() + seconds * 1000);
 }
 
-/** Delivers the first event after each of the others. */
-function eachBeforeTheFirst(): Parameters<typeof disturbEvents>[1] {
-  let deliverFirst = () => {};
+/** Delivers an event from the middle of the answer again and again, after each of the later ones. */
+function eachBeforeTheFifth(): Parameters<typeof disturbEvents>[1] {
+  let deliverFifth = () => {};
   return ({ deliver, count }) => {
-    if (count === 1) deliverFirst = deliver;
-    else for (const pass of [deliver, deliverFirst]) pass();
+    if (count === 5) deliverFifth = deliver;
+    else for (const pass of [deliver, deliverFifth]) pass();
   };
 }
 
@@ -43,7 +43,7 @@ describe("the answer ends up complete in its own chat, once", () => {
 
   it.each([
     { fault: "twice", meet: ({ deliver }) => [deliver(), deliver()] },
-    { fault: "late and out of order", meet: eachBeforeTheFirst() },
+    { fault: "late and out of order", meet: eachBeforeTheFifth() },
     { fault: "over a socket that dies in the middle", meet: ({ socket, count }) => count === 5 && socket.close() },
     { fault: "only up to the middle", meet: ({ deliver, count }) => count < 5 && deliver() },
   ] satisfies { fault: string; meet: Parameters<typeof disturbEvents>[1] }[])(

@@ -1,4 +1,6 @@
 import { randomBytes } from "node:crypto";
+import { readdirSync } from "node:fs";
+import { join } from "node:path";
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { startServices, type TestServices, workspaceId, workspaceToken } from "../testing/startServices";
 
@@ -56,16 +58,18 @@ it("replaces a file while somebody reads it, and keeps none that was cut off", a
   const put = async (body: string) => fetch(await uploadAddress("plan.txt"), { method: "PUT", body });
   await put("first");
   const address = await downloadAddress("imported_doc_files/plan.txt");
-  platform.control.reset();
+  const filesOnDisk = () => readdirSync(join(platform.dataFolder, "files"));
+  const before = filesOnDisk();
   const cutOff = new ReadableStream({
     start: (controller) => controller.enqueue(Buffer.from("sec")),
     async pull(controller) {
-      await vi.waitFor(() => expect(platform.control.counts()["storage.upload"]).toBe(1));
+      await vi.waitFor(() => expect(filesOnDisk()).not.toEqual(before));
       controller.error(new Error("The network is gone"));
     },
   });
   const options = { method: "PUT", body: cutOff, duplex: "half" } as RequestInit;
   await expect(fetch(await uploadAddress("plan.txt"), options)).rejects.toThrow();
+  await vi.waitFor(() => expect(filesOnDisk()).toEqual(before));
   expect(await (await fetch(address)).text()).toBe("first");
   await put("third");
   expect(await (await fetch(address)).text()).toBe("third");
