@@ -1,5 +1,6 @@
 import { EventEmitter, once } from "node:events";
 import { resolve } from "node:path";
+import { setTimeout } from "node:timers/promises";
 import { pathToFileURL } from "node:url";
 import type { BrowserWindowConstructorOptions, BrowserWindow as ElectronWindow } from "electron";
 import type { Protocol } from "../../node_modules/playwright-core/types/protocol";
@@ -109,8 +110,9 @@ export class BrowserWindow extends EventEmitter implements Implemented {
     this.focus();
   }
 
+  /** A minimised window stays so. */
   focus() {
-    this.changes.then(() => this.webContents.focus());
+    this.changes.then(() => this.isMinimized() || this.webContents.focus());
   }
 
   /** Resolves to whether the window was closed. The page or the program may prevent it. */
@@ -142,20 +144,25 @@ export class BrowserWindow extends EventEmitter implements Implemented {
         const { windowId } = await this.native;
         const { browser: wholeBrowser } = browser().connection;
         // Chromium can't change directly between the maximised and the minimised state.
-        if (windowState !== "normal") {
-          await wholeBrowser.send("Browser.setWindowBounds", { windowId, bounds: { windowState: "normal" } });
+        for (const next of new Set<WindowState>(["normal", windowState])) {
+          await wholeBrowser.send("Browser.setWindowBounds", { windowId, bounds: { windowState: next } });
+          // The window manager follows later, and until then the window has another state.
+          while (this.state === windowState && (await this.nativeState()) !== next) await setTimeout(20);
         }
-        await wholeBrowser.send("Browser.setWindowBounds", { windowId, bounds: { windowState } });
       })
       .catch((error) => this.isDestroyed() || note(error.message));
   }
 
   private async readState() {
-    const { targetId } = await this.native;
     const { changes } = this;
     await changes;
+    const state = await this.nativeState();
+    if (changes === this.changes && state) this.state = state;
+  }
+
+  private async nativeState() {
+    const { targetId } = await this.native;
     const { bounds } = await browser().connection.browser.send("Browser.getWindowForTarget", { targetId });
-    // During a change, the window has another state for a moment.
-    if (changes === this.changes) this.state = bounds.windowState ?? this.state;
+    return bounds.windowState;
   }
 }
