@@ -112,7 +112,8 @@ test("a refused refresh ends the session", async () => {
 test("a provider that can't be reached keeps session and screen, also over a new start, and the page says so", async () => {
   const notice = () => program.page.getByText("The sign-in service can't be reached.").waitFor();
   const page = await openWithExpiredSession("drop");
-  expect(await idToken()).toBeNull();
+  // A request that waits for the refresh of another one gets the old token.
+  await until("no token", async () => !(await idToken()));
   await page.getByText("Northwind Support").click();
   await notice();
   await page.getByText("Logout").waitFor();
