@@ -126,7 +126,9 @@ test("a word that is composed in a field stands there once, also when somebody e
   const open = (name: string) => openPage(name, `documents/cn/${seedId(63, 3)}`);
   const [ines, olivia] = await Promise.all([open("ines"), open("olivia")]);
   const fields = [ines, olivia].map((page) => page.getByRole("textbox", { name: "Message" }).last());
-  for (const field of fields) await field.fill("tent");
+  await fields[0]?.fill("tent");
+  await expect.poll(() => fields[1]?.inputValue()).toBe("tent");
+  await fields[1]?.focus();
   await ines.keyboard.press("End");
   await olivia.keyboard.press("Home");
   const inputMethod = await ines.context().newCDPSession(ines);

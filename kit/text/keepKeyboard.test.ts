@@ -51,6 +51,12 @@ it("leaves the keyboard to the page to which the person has gone", async () => {
   await page.keyboard.type("Ada");
   await page.locator("textarea").click();
   await page.keyboard.type("!");
+  // On a busy machine, the keyboard arrives in the frame long after the press.
+  await page.evaluate(() =>
+    addEventListener("keydown", ({ timeStamp }) => {
+      while (performance.now() < timeStamp + 200);
+    }),
+  );
   await page.keyboard.press("Shift+Tab");
   await page.keyboard.type("Eva");
   expect(await written(page)).toBe("words!");

@@ -6,17 +6,19 @@
 const mostAttempts = 3;
 /** For this long after a press, the browser counts the user as active. */
 const pressMs = 5000;
-const tabMs = 100;
 
 const attempts = new WeakMap<Element, number>();
 /** What has just lost the keyboard. */
 let left: EventTarget | null = null;
 /** The frame to which the pointer has come since the last key. */
 let entered: EventTarget | null = null;
-let lastInput = { isTab: false, at: 0 };
+let lastInputAt = 0;
+/** The press of the Tab key that may still lead somewhere. */
+let tab: Event | undefined;
 
-const noteInput = ({ key, timeStamp }: Partial<KeyboardEvent> & Event) => {
-  lastInput = { isTab: key === "Tab", at: timeStamp };
+const noteInput = (event: Partial<KeyboardEvent> & Event) => {
+  lastInputAt = event.timeStamp;
+  tab = event.key === "Tab" ? event : undefined;
   entered = null;
 };
 addEventListener("keydown", noteInput, true);
@@ -27,13 +29,16 @@ addEventListener("pointerover", ({ target }) => {
 addEventListener("focusout", ({ target }) => {
   left = target;
 });
+addEventListener("focusin", () => {
+  tab = undefined;
+});
 
 addEventListener("blur", ({ target, timeStamp }) => {
   const frame = document.activeElement;
   if (target !== window || !(frame instanceof HTMLIFrameElement) || !frame.closest(".markdown-body")) return;
-  const silenceMs = timeStamp - lastInput.at;
+  const silenceMs = timeStamp - lastInputAt;
   const isPressed = entered === frame || (silenceMs > pressMs && navigator.userActivation.isActive);
-  if (isPressed || (lastInput.isTab && silenceMs < tabMs)) return void attempts.delete(frame);
+  if (isPressed || (tab && !tab.defaultPrevented)) return void attempts.delete(frame);
 
   const count = (attempts.get(frame) ?? 0) + 1;
   attempts.set(frame, count);
