@@ -62,3 +62,17 @@ it("leaves the keyboard to the page to which the person has gone", async () => {
   expect(await written(page)).toBe("words!");
   expect(await field.inputValue()).toBe("Eva");
 });
+
+it("takes the keyboard back after the Tab key has led elsewhere", async () => {
+  const page = await open("onmessage = () => { field.focus(); top.postMessage('taken', '*'); }");
+  await page.evaluate(() => document.querySelector("textarea")?.insertAdjacentHTML("afterend", "<input id=next>"));
+  await page.keyboard.press("Tab");
+  await page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        addEventListener("message", resolve);
+        document.querySelector("iframe")?.contentWindow?.postMessage("", "*");
+      }),
+  );
+  await expect.poll(() => page.evaluate(() => document.activeElement?.id)).toBe("next");
+});
