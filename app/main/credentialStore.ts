@@ -10,7 +10,28 @@ export interface CredentialStore {
 // Without this option, a Linux session without a secret service silently gets a store that doesn't last.
 const options = { linux: { store: "secret-service" } } as const;
 
-const entry = (service: string, account: string) => new AsyncEntry(service, account, options);
+/** Each entry keeps its connection to the store, because GNOME's keyring sometimes crashes when a new one opens. */
+const entries = new Map<string, AsyncEntry>();
+
+/** When the store has ended, the desktop starts it again at the next request. Other systems have no connection. */
+const isConnectionLost = (error: unknown) =>
+  process.platform === "linux" && (error as { code?: string }).code === "PlatformFailure";
+
+async function ask<Answer>(service: string, account: string, request: (entry: AsyncEntry) => Promise<Answer>) {
+  const name = `${service}/${account}`;
+  function attempt() {
+    const entry = entries.get(name) ?? new AsyncEntry(service, account, options);
+    entries.set(name, entry);
+    return request(entry);
+  }
+  try {
+    return await attempt();
+  } catch (error) {
+    if (!isConnectionLost(error)) throw error;
+    entries.delete(name);
+    return attempt();
+  }
+}
 
 /**
  * The credential store of the operating system. Secrets are stored as bytes, because texts take twice the size on
@@ -18,13 +39,13 @@ const entry = (service: string, account: string) => new AsyncEntry(service, acco
  */
 export const systemCredentialStore: CredentialStore = {
   async read(service, account) {
-    const secret = await entry(service, account).getSecret();
+    const secret = await ask(service, account, (entry) => entry.getSecret());
     return secret && Buffer.from(secret).toString();
   },
 
   async write(service, account, secret) {
     try {
-      await entry(service, account).setSecret(Buffer.from(secret));
+      await ask(service, account, (entry) => entry.setSecret(Buffer.from(secret)));
     } catch (error) {
       const reason = (error as Error).message;
       throw new Error(`The system's credential store is missing, locked or refuses to write (${reason}).`);
@@ -32,6 +53,6 @@ export const systemCredentialStore: CredentialStore = {
   },
 
   async remove(service, account) {
-    await entry(service, account).deleteCredential();
+    await ask(service, account, (entry) => entry.deleteCredential());
   },
 };

@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import type { CredentialStore } from "./credentialStore";
-import { lendCredentialStore, startKeyring, type TestKeyring } from "./testing/startKeyring";
+import { lendCredentialStore, startKeyring } from "./testing/startKeyring";
 import { createTokenStorage, type TokenStorage, tokenStorageKey } from "./tokenStorage";
 
 const folder = mkdtempSync(join(tmpdir(), "velquora-keyring-"));
@@ -21,7 +21,7 @@ const valueOfLength = (length: number) => ({ token: "t".repeat(length - '{"token
 const read = (store: CredentialStore) => createTokenStorage(store).retrieveTokensSecurely(tokenStorageKey);
 
 describe("with an open keyring", () => {
-  let keyring: TestKeyring;
+  let keyring: Awaited<ReturnType<typeof startKeyring>>;
   let storage: TokenStorage;
   beforeAll(async () => {
     keyring = await startKeyring(folder, "password");
@@ -71,6 +71,12 @@ describe("with an open keyring", () => {
       storage.retrieveTokensSecurely(tokenStorageKey),
     ];
     expect(await Promise.all(answers)).toEqual([valueOfLength(4500), undefined, valueOfLength(6500), undefined, null]);
+  });
+
+  it("goes on when the keyring was started again meanwhile", async () => {
+    await storage.storeTokensSecurely(tokenStorageKey, valueOfLength(4500));
+    keyring.restart();
+    expect(await read(keyring)).toEqual(valueOfLength(4500));
   });
 
   it("reads a damaged session as none, and says in the log only what is wrong", async () => {

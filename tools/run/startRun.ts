@@ -44,7 +44,7 @@ export async function startRun(options: RunOptions): Promise<Run> {
     if (hasOwnDisplay) env.DISPLAY = await startDisplay(env);
     const [platform, sessionBus] = await Promise.all([
       startPlatformProcess(folder, env, join(folder, "app/dist")),
-      startSessionBus(folder, env),
+      startSessionBus(env),
       buildProgram(),
       needsBuiltPage && buildPage(),
     ]);

@@ -8,24 +8,29 @@ export interface TestKeyring extends CredentialStore {
 }
 
 /** Starts the desktop's real keyring on its own session bus. Without a password it stays locked. */
-export async function startKeyring(folder: string, password?: string): Promise<TestKeyring> {
+export async function startKeyring(folder: string, password?: string): Promise<TestKeyring & { restart(): void }> {
   const env = { PATH: process.env.PATH, HOME: folder, XDG_DATA_HOME: folder, XDG_RUNTIME_DIR: folder };
   const bus = spawn("dbus-daemon", ["--session", "--nofork", "--print-address"], {
     env,
     stdio: ["ignore", "pipe", "ignore"],
   });
   const [address] = await once(createInterface(bus.stdout), "line");
-  if (password !== undefined) {
-    // The daemon ends when its bus ends.
-    execFileSync("gnome-keyring-daemon", ["--unlock", "--components=secrets", "--daemonize"], {
-      env: { ...env, DBUS_SESSION_BUS_ADDRESS: address },
+  const busEnv = { ...env, DBUS_SESSION_BUS_ADDRESS: address };
+
+  /** The daemon ends when its bus ends. */
+  function restart() {
+    const words = ["--replace", "--unlock", "--components=secrets", "--daemonize"];
+    execFileSync("gnome-keyring-daemon", words, {
+      env: busEnv,
       input: password,
       stdio: ["pipe", "ignore", "ignore"],
     });
   }
-  const store = lendCredentialStore({ ...env, DBUS_SESSION_BUS_ADDRESS: address });
+  if (password !== undefined) restart();
+  const store = lendCredentialStore(busEnv);
   return {
     ...store,
+    restart,
     stop() {
       store.stop();
       bus.kill();
