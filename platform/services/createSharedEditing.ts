@@ -109,6 +109,8 @@ export function createSharedEditing(
       await Promise.all([...editing.documents].map(([room, document]) => save(room, document)));
       hasEnded = true;
       editing.closeConnections();
+      // The folder may be removed after this, so no save may be under way.
+      await lastSave;
     },
   };
 }
