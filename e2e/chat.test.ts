@@ -81,6 +81,7 @@ test("a chat opens at its end, and earlier messages come in above what is being 
 
 test("a growing answer stays in view, until the reader goes up", async () => {
   await ask("Write slowly and at length");
+  await expect.poll(distanceToEnd).toBeLessThan(3);
   const lengthBefore = await answerLength();
   while ((await answerLength()) < lengthBefore + 500) expect(await distanceToEnd()).toBeLessThan(3);
 
