@@ -18,6 +18,7 @@ export function SnippetField({ label, placeholder = label, isSingleLine, ...fiel
       label={label}
       placeholder={placeholder}
       editable={!isReadOnly}
+      textContainer={{ marginInline: 5 }}
     />
   );
 }
