@@ -16,7 +16,6 @@ function createImage(file?: Buffer, size = { width: 0, height: 0 }): NativeImage
 }
 
 export const nativeImage = {
-  createEmpty: () => createImage(),
   createFromPath(path: string) {
     const file = existsSync(path) ? readFileSync(path) : Buffer.alloc(0);
     if (file.toString("latin1", 1, 4) !== "PNG") return createImage();

@@ -5,7 +5,6 @@ import { getName } from "./paths";
 
 /** A notification that a command of the desktop shows. */
 export class Notification extends EventEmitter implements Pick<ElectronNotification, "body" | "show" | "title"> {
-  static isSupported = () => true;
   title: string;
   body: string;
 

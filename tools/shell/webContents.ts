@@ -46,7 +46,6 @@ export const contentsEvents = new EventEmitter<{ created: [PageContents] }>();
 export class PageContents extends EventEmitter implements Implemented {
   static readonly all: PageContents[] = [];
   readonly id = PageContents.all.push(this);
-  readonly session = defaultSession;
   readonly mainFrame: Pick<WebFrameMain, "url" | "origin">;
   targetId = "";
   private readonly page: Promise<DevToolsSession>;
@@ -157,7 +156,6 @@ export class PageContents extends EventEmitter implements Implemented {
     page.on("Page.navigatedWithinDocument", ({ frameId, url }) => {
       if (frameId === targetId) this.url = toProgramAddress(url);
     });
-    page.on("Page.domContentEventFired", () => this.url && this.emit("dom-ready", {}));
     page.on("Page.loadEventFired", () => this.url && this.emit("did-finish-load", {}));
     page.on("Page.lifecycleEvent", ({ name, frameId }) => {
       if (name === "firstPaint" && frameId === targetId && this.url) this.emit("shell:painted");
@@ -309,5 +307,4 @@ async function refuseWindow(targetId: string) {
 export const webContents = {
   /** Playwright calls this function to find a window. */
   fromDevToolsTargetId: (targetId: string) => PageContents.all.find((contents) => contents.targetId === targetId),
-  getAllWebContents: () => PageContents.all.filter((contents) => !contents.isDestroyed()),
 };
