@@ -12,14 +12,3 @@ export function storeMessage(message: ChatMessage): Promise<ChatMessage> {
   const service = { create: givingRecord(createChatMessage), update: givingRecord(updateChatMessage) };
   return createOnce(service, { ...message, status: null });
 }
-
-/**
- * Like `Promise.all`, but waits until every promise has settled before it fails. Otherwise the next attempt would
- * overlap with this one.
- */
-export async function allDone<Results extends unknown[]>(
-  running: { [Place in keyof Results]: Promise<Results[Place]> },
-) {
-  await Promise.allSettled(running);
-  return Promise.all(running) as Promise<Results>;
-}
