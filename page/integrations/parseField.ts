@@ -13,12 +13,6 @@ export function parseField<Value = object>(field: unknown): Value | null | undef
   }
 }
 
-/** Parses a field that holds a list. Anything else gives an empty list. */
-export function parseList<Item>(field: unknown): Item[] {
-  const list = parseField<(Item | null)[]>(field);
-  return Array.isArray(list) ? list.filter((item) => item !== null) : [];
-}
-
 /**
  * The JSON text to store for a value. When the value has not changed, the stored text is kept as it is, even if it
  * can't be parsed.
