@@ -1,22 +1,13 @@
 import { AppForms } from "@kit/importPoints/AppForms";
 import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import { createRef } from "react";
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it, vi } from "vitest";
 import type { AppFormHandle } from "../AppForm";
 import { AppFormSection } from "../AppFormSection";
 // Loaded before the first field, so that no test waits for it.
 import "./JsonEditor";
 
 const { AppForm, AppFormFieldJSON, AppFormFieldJSONV2, AppSubmitButton, useFormContext } = AppForms;
-
-// The editor measures its text, which the test's page can't lay out.
-const range = Range.prototype as { getClientRects?: unknown };
-beforeAll(() => {
-  range.getClientRects = () => [];
-});
-afterAll(() => {
-  delete range.getClientRects;
-});
 
 const editor = () => document.querySelector<HTMLElement>(".cm-content") as HTMLElement;
 

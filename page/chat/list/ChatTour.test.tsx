@@ -10,8 +10,6 @@ beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   vi.spyOn(console, "info").mockReturnValue();
   vi.spyOn(UserService, "getUser").mockResolvedValue({ data: { getUser: null } });
-  // jsdom has no layout and no scrolling.
-  Element.prototype.scrollIntoView = () => {};
 });
 afterEach(() => {
   vi.useRealTimers();

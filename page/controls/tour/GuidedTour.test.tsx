@@ -11,8 +11,6 @@ const steps = ["upload", "nowhere", "tree"].map((name) => ({
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   for (const level of ["info", "error"] as const) vi.spyOn(console, level).mockReturnValue();
-  // jsdom has no layout and no scrolling.
-  Element.prototype.scrollIntoView = () => {};
 });
 afterEach(() => {
   vi.useRealTimers();
