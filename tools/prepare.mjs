@@ -20,8 +20,6 @@ const run = (command, words) =>
 /** Debian's packages. Each has a command or a path by which this script sees whether it is installed. */
 const systemPackages = {
   chromium: "chromium",
-  // Needed where the kernel doesn't allow user namespaces.
-  "chromium-sandbox": "/usr/lib/chromium/chrome-sandbox",
   xvfb: "Xvfb",
   openbox: "openbox",
   "dbus-daemon": "dbus-daemon",
