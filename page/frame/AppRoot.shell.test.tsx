@@ -43,6 +43,7 @@ const ipc = {
 };
 
 beforeEach(() => {
+  vi.clearAllMocks();
   globalThis.desktopBridge = createDesktopBridge(ipc as never);
   history.replaceState(null, "", "/");
   idToken = null;
@@ -162,7 +163,6 @@ it("says what is missing of an account without an e-mail address, and lets it ou
 it("opens the browser again after a nonce mismatch", async () => {
   render(<AppRoot />);
   await signInButton();
-  answers.login.mockClear();
   await tell("login-failure", "nonce mismatch");
   expect(answers.login).toHaveBeenCalledOnce();
   await signInButton();
@@ -170,7 +170,6 @@ it("opens the browser again after a nonce mismatch", async () => {
 
 it("signs out a session that names no user", async () => {
   idToken = "of nobody";
-  answers.logout.mockClear();
   answers["get-user-claims"].mockReturnValueOnce(null);
   render(<AppRoot />);
   await signInButton();

@@ -95,7 +95,7 @@ describe("a text that cannot be sent", () => {
       return createChatMessage(input);
     });
     await send(question);
-    expect(messages()).toEqual([expect.stringContaining(question)]);
+    await expect.poll(messages).toEqual([expect.stringContaining(question)]);
     expect(await composer()).toHaveProperty("value", "");
     goToChat(otherId);
     await view.findByRole("heading", { name: "Other" });

@@ -52,7 +52,7 @@ const press = (name: string) => act(async () => void fireEvent.click(screen.getB
 
 beforeEach(() => {
   Object.assign(globalThis, { desktopBridge: bridge });
-  vi.clearAllMocks();
+  vi.resetAllMocks();
   isMaximised = false;
   userType("Root");
   showSideMenu(true);

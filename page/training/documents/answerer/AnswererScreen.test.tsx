@@ -1,5 +1,6 @@
 import "./AnswererScreen";
 import { platform } from "@page/data/testing/platform";
+import { signInAs } from "@page/data/testing/signInAs";
 import { holdBack, untilAnswered } from "@page/data/testing/untilAnswered";
 import { createDocument, linesOf } from "@page/documents/testing/openDocument";
 import { openPage } from "@page/frame/testing/openPage";
@@ -114,6 +115,7 @@ it("says that nobody can answer, once that is known", async () => {
 });
 
 it("opens a document of questions at the address of the training data, too", async () => {
+  await signInAs("ines");
   const id = await createDocument(["Tents", "They are light"], { type: "readComprehensionTraining" });
   const { view } = await openPage({ as: "engineer", address: `${address.replace("answerer", "documents/rc")}/${id}` });
   await view.findByText("They are light");

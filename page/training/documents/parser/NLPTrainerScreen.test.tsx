@@ -1,5 +1,6 @@
 import "./NLPTrainerScreen";
 import { platform } from "@page/data/testing/platform";
+import { signInAs } from "@page/data/testing/signInAs";
 import { holdBack } from "@page/data/testing/untilAnswered";
 import { createDocument, linesOf, storedDocument } from "@page/documents/testing/openDocument";
 import { openPage } from "@page/frame/testing/openPage";
@@ -42,6 +43,7 @@ it("tells of a failure, and keeps the text for the next try", async () => {
 });
 
 it("marks nothing in a stored document that was opened while the parser worked", async () => {
+  await signInAs("mia");
   const id = await createDocument(["Letters", "We return order 48213 today"], { type: "nlpTraining" });
   const { view, goTo } = await openPage({ as: "user", address });
   await writeText(view, "x", "We return order 48213 today");
@@ -57,6 +59,7 @@ it("marks nothing in a stored document that was opened while the parser worked",
 });
 
 it("stores what people mark, with the records from which models learn", async () => {
+  await signInAs("ines");
   const id = await createDocument(["Letters", "Karin waits"], { type: "nlpTraining" });
   const { view } = await openPage({ as: "engineer", address: `${address}/${id}` });
   const editor = await findEditor(view);
