@@ -7,6 +7,7 @@ import { type CSSProperties, type HTMLAttributes, type ReactNode, Suspense, useE
 import { AppIcon } from "./AppIcon";
 import css from "./AppText.module.css";
 import "./codeFunctions";
+import "./copySelection";
 import type { MarkdownOptions } from "./MarkdownRenderer";
 import { PlainText } from "./PlainText";
 
