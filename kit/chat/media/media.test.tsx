@@ -46,7 +46,8 @@ it("finds a file again when the network is back", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const request = vi.fn(S3downloadUrlRequest).mockRejectedValueOnce(new Error("offline"));
   render(<ImagePreview path="w/a.pdf" type="document" S3downloadUrlRequest={request} />);
-  await vi.waitFor(() => expect(console.warn).toHaveBeenCalled());
+  const failure = ["Error finding stored files:", expect.anything()];
+  await vi.waitFor(() => expect(console.warn).toHaveBeenCalledWith(...failure));
   expect(screen.queryByText("a.pdf")).toBeNull();
   window.dispatchEvent(new Event("online"));
   expect(await screen.findByText("a.pdf")).toBeDefined();

@@ -65,9 +65,8 @@ it("a service that fails leaves nobody waiting", async () => {
   status = 500;
   const { write, block } = analyse("Two words");
   await write();
-  await waitFor(() => expect(log).toHaveBeenCalled());
-  expect(block(0).TEXT_ANALYSIS_IN_PROGRESS).toBe(false);
-  log.mockRestore();
+  await waitFor(() => expect(block(0).TEXT_ANALYSIS_IN_PROGRESS).toBe(false));
+  expect(log).toHaveBeenCalledWith("Error analysing a text:", expect.anything());
 });
 
 it("one word is not worth a request, and an empty text has an address of its own", async () => {
