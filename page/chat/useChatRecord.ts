@@ -4,6 +4,7 @@ import type { Chat } from "@page/data/model/chats";
 import { ChatMode } from "@page/data/model/enumerations";
 import { readJson } from "@page/data/records";
 import { ChatService } from "@page/data/services/ChatService";
+import type { ChangesOf } from "@page/data/services/recordOperations";
 import { useAppStateManager } from "@page/state/useAppStateManager";
 import { type ChatPlannerMetadata, isBeingAnswered, isPlanned } from "./chatPlan";
 import type { ChatRecord, OpenChat, OpenChatState } from "./OpenChat";
@@ -80,7 +81,7 @@ export function useChatRecord(chat: OpenChat) {
     );
   }
 
-  async function writeRecord(changes: Partial<Chat>) {
+  async function writeRecord(changes: ChangesOf<Chat>) {
     const id = chat.id ?? "";
     const { data } = await inTurn(id, () => ChatService.updateChat(id, changes));
     takeRecord(data.updateChat);
