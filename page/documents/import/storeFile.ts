@@ -1,9 +1,8 @@
-import { putFile } from "@kit/foundation/putFile";
 import type { AppLog } from "@page/data/model/logs";
 import { readJson } from "@page/data/records";
 import { AppLogService } from "@page/data/services/AppLogService";
 import type { TrainingDataService } from "@page/data/services/TrainingDataService";
-import { untilSilent } from "@page/data/untilSilent";
+import { putSteadily } from "@page/data/services/uploadFile";
 
 type UploadCall = Parameters<typeof TrainingDataService.bulkImportUrlGeneration>[0];
 
@@ -20,31 +19,21 @@ export interface StoreCall extends Pick<AppLog, "workspaceID" | "type" | "event"
 }
 
 /** Uploads a file into the storage. It first creates the log by which the platform follows the import. */
-export const storeFile = (file: File, call: StoreCall) =>
-  untilSilent(async (goOn, signal) => {
-    const { workspaceID, type, event, createdBy, importType, contentType, sentType } = call;
-    const log = await AppLogService.createAppLog({
-      status: "dispatched",
-      workspaceID,
-      type,
-      event,
-      filename: file.name,
-      createdBy,
-    } as AppLog);
-    goOn();
-    const filename = call.filenameOf(log.id);
-    const answer = await call.requestAddress({ filename, importType, contentType });
-    const uploadURL = readJson<{ uploadURL?: string }>(answer?.body)?.uploadURL;
-    if (!uploadURL) throw new Error("The platform gave no address for the upload");
-    goOn();
-    const status = await putFile(uploadURL, file, {
-      type: sentType,
-      signal,
-      onProgress(percentage) {
-        goOn();
-        call.onProgress(percentage);
-      },
-    });
-    if (status !== 200) throw new Error(`The upload ended with status ${status}`);
-    return filename;
-  });
+export async function storeFile(file: File, call: StoreCall) {
+  const { workspaceID, type, event, createdBy, importType, contentType, sentType, onProgress } = call;
+  const log = await AppLogService.createAppLog({
+    status: "dispatched",
+    workspaceID,
+    type,
+    event,
+    filename: file.name,
+    createdBy,
+  } as AppLog);
+  const filename = call.filenameOf(log.id);
+  const answer = await call.requestAddress({ filename, importType, contentType });
+  const uploadURL = readJson<{ uploadURL?: string }>(answer?.body)?.uploadURL;
+  if (!uploadURL) throw new Error("The platform gave no address for the upload");
+  const status = await putSteadily(uploadURL, file, { type: sentType, onProgress });
+  if (status !== 200) throw new Error(`The upload ended with status ${status}`);
+  return filename;
+}
