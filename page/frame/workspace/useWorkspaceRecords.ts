@@ -36,16 +36,24 @@ export function useWorkspaceRecords(workspaceID?: string) {
 
 const nothing = () => {};
 
+/** A connection that is lost again and again has the lists read only once it holds. */
+const steadyMs = 3000;
+
 /**
  * Counts how often the presence server was reached again. The browser notices a lost network, but not an outage of the
  * platform.
  */
 function useReturns(isPresent: boolean | null) {
   const [returns, setReturns] = useState(0);
-  const wasPresent = useRef(isPresent);
+  const wasLost = useRef(false);
   useEffect(() => {
-    if (isPresent && wasPresent.current === false) setReturns((count) => count + 1);
-    wasPresent.current = isPresent;
+    if (isPresent === false) wasLost.current = true;
+    if (!isPresent || !wasLost.current) return;
+    const timer = setTimeout(() => {
+      wasLost.current = false;
+      setReturns((count) => count + 1);
+    }, steadyMs);
+    return () => clearTimeout(timer);
   }, [isPresent]);
   return returns;
 }
