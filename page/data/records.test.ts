@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { objectCleaner } from "./objectCleaner";
-import { copyForCreate, mergeRead, newerCopy, readJson, withoutDeleted } from "./records";
+import { copyForCreate, mergeRead, newerCopy, readJson, readJsonList, withoutDeleted } from "./records";
 
 it("reads JSON fields however they arrive", () => {
   expect(['{"a":1}', { a: 1 }, null, undefined, "no JSON"].map(readJson)).toEqual([
@@ -10,6 +10,11 @@ it("reads JSON fields however they arrive", () => {
     null,
     null,
   ]);
+});
+
+it("reads lists without their empty entries, and anything else as an empty list", () => {
+  const fields = ['["a",null,""]', ["a"], "null", "{}", "no JSON", undefined];
+  expect(fields.map((field) => readJsonList(field))).toEqual([["a"], ["a"], [], [], [], []]);
 });
 
 it("drops deleted and missing records", () => {
