@@ -180,9 +180,11 @@ test("foreign and malformed links change nothing, and a second start brings the 
 
 test("the tray leads to the settings and ends the program", async () => {
   const page = await openProgram();
-  const route = page.evaluate(() => new Promise((resolve) => desktopBridge?.onNavigate(resolve)));
+  const news = await page.evaluateHandle(() => ({
+    route: new Promise((resolve) => desktopBridge?.onNavigate(resolve)),
+  }));
   await press("Settings");
-  expect(await route).toBe("/profile/profile_settings");
+  expect(await news.evaluate(({ route }) => route)).toBe("/profile/profile_settings");
   const end = once(program.app.process(), "exit");
   await press("Quit");
   expect(await end).toEqual([0, null]);

@@ -47,8 +47,8 @@ test("the packed program starts, and a new release replaces it and starts in its
   expect(readFileSync(join(packed, "resources/licences.md"), "utf8")).toMatch(/^- elkjs .*kieler\/elkjs/m);
 
   /** Starts the packed program, as an AppImage does after it has unpacked itself. */
-  const describeImage = (version: string) =>
-    `#!/bin/sh\n# ${version}\nexec "${packed}/velquora-desktop" ${switches.join(" ")} "$@"\n`;
+  const words = [join(packed, "velquora-desktop"), ...switches].map((word) => `"${word}"`).join(" ");
+  const describeImage = (version: string) => `#!/bin/sh\n# ${version}\nexec ${words} "$@"\n`;
   const image = join(run.folder, "Velquora.AppImage");
   writeFileSync(image, describeImage("1.0.0"), { mode: 0o755 });
   const release = describeImage("99.0.0");
