@@ -40,11 +40,13 @@ const isLetIn = async ({ connection }: SharedDocument) =>
     });
   });
 
-async function store(noted: RoomUser, { editor }: SharedDocument) {
+async function store(noted: RoomUser, { editor, connection }: SharedDocument) {
   const { documentId, workspaceId, userId } = noted;
   const stored = await readStored(documentId, workspaceId, ["document", "rawtext", "trainingdata", "type"]);
   const kinds = kindsOf(stored?.type, {});
   if (!stored || isStoredAs(stored, kinds, editor)) return;
+  // Without a connection the document may lack changes of others, which are in the record already.
+  if (connection.state().status !== "connected") throw new Error(`Document ${documentId} is not connected`);
   const { ok, originalError, lateAnswer } = await TrainingDataService.updateTrainingData({
     fields: { id: documentId, workspaceid: workspaceId, userID: userId, ...contentFields(kinds, editor) },
   });
