@@ -108,6 +108,7 @@ export async function startPlatform({ port = 0, pageFolder, hasLargeWorkspace, .
     desktopSettings: { ...identity.desktopSettings, updateFeed: `${origin}/updates` },
     async close() {
       context.work.end();
+      context.control.reset();
       await Promise.all([identity.close?.(), services.close?.()]);
       await server.close();
       await journal.close();

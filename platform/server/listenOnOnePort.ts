@@ -4,7 +4,7 @@ import { type AddressInfo, createServer, type Server, type Socket } from "node:n
 import type { Duplex } from "node:stream";
 
 interface Handlers {
-  request(request: IncomingMessage, response: ServerResponse): void;
+  request(request: IncomingMessage, response: ServerResponse): Promise<void>;
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void;
 }
 
@@ -25,8 +25,13 @@ export async function listenOnOnePort(port: number, certificate: { key: string; 
     createHttpServer({ keepAliveTimeout }),
     createHttpsServer({ ...certificate, keepAliveTimeout }),
   ] as const;
+  const answers = new Set<Promise<void>>();
   for (const server of servers) {
-    server.on("request", async (request, response) => (await handlers).request(request, response));
+    server.on("request", (request, response) => {
+      const answer = handlers.then((ready) => ready.request(request, response));
+      answers.add(answer);
+      answer.finally(() => answers.delete(answer));
+    });
     server.on("upgrade", async (request, socket, head) => (await handlers).upgrade(request, socket, head));
   }
 
@@ -49,10 +54,12 @@ export async function listenOnOnePort(port: number, certificate: { key: string; 
   return {
     port: (server.address() as AddressInfo).port,
     serve,
+    /** Ends all connections. Afterwards no request is at work any more, so nothing else is stored. */
     async close() {
       const closed = new Promise((resolve) => server.close(resolve));
       for (const socket of sockets) socket.destroy();
       await closed;
+      await Promise.allSettled(answers);
     },
   };
 }

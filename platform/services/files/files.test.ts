@@ -1,5 +1,5 @@
 import { randomBytes } from "node:crypto";
-import { readdirSync } from "node:fs";
+import { readdirSync, readFileSync, rmSync } from "node:fs";
 import { join } from "node:path";
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { startServices, type TestServices, workspaceId, workspaceToken } from "../testing/startServices";
@@ -144,6 +144,19 @@ it("fails the uploads that a test names, after the whole file was sent", async (
   const body = randomBytes(5_000_000);
   const put = async (name: string) => (await fetch(await uploadAddress(name), { method: "PUT", body })).status;
   expect([await put("first.pdf"), await put("second.pdf")]).toEqual([200, 500]);
+});
+
+it("finishes what it was asked for before it ends", async () => {
+  const ending = await startServices();
+  const path = "/documents/requestDownloadURL";
+  ending.control.disturb({ operation: path, delayMs: 3_600_000 });
+  const asked = ending.callAsUser("GET", `${path}?filename=imported-image/photo.png`);
+  const answer = expect(asked).rejects.toThrow();
+  await vi.waitFor(() => expect(ending.control.counts()).toHaveProperty([path]));
+  await ending.stop();
+  await answer;
+  expect(readFileSync(join(ending.dataFolder, "journal"), "utf8")).toContain("imported-image/photo.png");
+  rmSync(ending.dataFolder, { recursive: true });
 });
 
 it("lets tests disturb a single file", async () => {

@@ -85,6 +85,7 @@ export async function startServices(dataFolder = mkdtempSync(join(tmpdir(), "ser
     call,
     async stop() {
       context.work.end();
+      context.control.reset();
       await services.close?.();
       await server.close();
       await journal.close();
