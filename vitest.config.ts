@@ -26,7 +26,8 @@ export default defineConfig({
   test: {
     projects: [
       {
-        // Module state is shared between these files, which makes them fast; each test cleans up after itself.
+        // Module state is shared between these files, which makes them fast. The set-up resets the page and the platform,
+        // and each test takes back what else it has changed, such as the clock.
         ...shared,
         test: {
           ...settings,

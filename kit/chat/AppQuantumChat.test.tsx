@@ -120,7 +120,6 @@ it("shows a message that can't be drawn as plain text, beside the others", () =>
   ];
   show({ messages, showDuration: true });
   expect(texts()).toEqual(["In June.", "In May."]);
-  vi.restoreAllMocks();
 });
 
 it("lets the keyboard reach the numbers under an answer, whose meaning shows in a tooltip", () => {

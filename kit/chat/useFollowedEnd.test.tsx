@@ -18,10 +18,7 @@ beforeEach(() => {
     },
   );
 });
-afterAll(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
+afterAll(() => void vi.useRealTimers());
 
 function List({ isAnswering }: { isAnswering: boolean }) {
   const list = useRef<HTMLDivElement>(null);

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { StrictMode } from "react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { AppTab } from "./AppTab";
 
 const routes = [
@@ -9,13 +9,11 @@ const routes = [
   { key: "plan", title: "Plan", disabled: true },
 ];
 const renderSceneObject = { usage: () => "used", cost: () => "spent", plan: () => "planned" };
-const widthBefore = window.innerWidth;
 
 function resizeTo(width: number) {
   window.innerWidth = width;
   act(() => void window.dispatchEvent(new Event("resize")));
 }
-afterEach(() => resizeTo(widthBefore));
 
 it("selects by press and by a new initial index, never a disabled tab", () => {
   const onTabChange = vi.fn();

@@ -1,11 +1,9 @@
 import { Assets } from "@kit/foundation/Assets";
 import { fireEvent, render, screen } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { AppIcon } from "./AppIcon";
 
 const { agent } = Assets.icons;
-
-afterEach(() => void vi.unstubAllGlobals());
 
 it("draws an emoji in place of the glyph, and its label on each side that is asked for", () => {
   const { container } = render(<AppIcon icon={agent} emoji="🚚" label="Freight" showToLeft />);

@@ -12,8 +12,6 @@ beforeEach(() => {
   setPlatformHosts(["app.example", ""]);
 });
 afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.restoreAllMocks();
   fetched.mockReset();
   setPlatformHosts([]);
 });

@@ -1,13 +1,11 @@
 import { act, fireEvent, render, screen, waitFor, within } from "@testing-library/react";
-import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { beforeEach, describe, expect, it, vi } from "vitest";
 import MarkdownRenderer, { type MarkdownRendererProps } from "./MarkdownRenderer";
 import { maths } from "./markdown/lazyParts";
 import { MarkdownEngine } from "./markdown/MarkdownEngine";
 
 const show = (markdownText: string, props: Partial<MarkdownRendererProps> = {}) =>
   render(<MarkdownRenderer coder renderHTMLLinkPreview={false} markdownText={markdownText} {...props} />);
-
-afterEach(() => void vi.unstubAllGlobals());
 
 describe("hostile text", () => {
   const hit = vi.fn();
@@ -273,7 +271,6 @@ it.each([
   await waitFor(() => expect(execCommand).toHaveBeenCalled());
   await act(async () => {});
   expect(onCopy).toHaveBeenCalledTimes(reports);
-  vi.restoreAllMocks();
   Reflect.deleteProperty(document, "execCommand");
 });
 

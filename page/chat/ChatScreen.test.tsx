@@ -8,7 +8,7 @@ import { platform } from "@page/data/testing/platform";
 import { holdBack, untilAnswered } from "@page/data/testing/untilAnswered";
 import { userIds } from "@platform/seed/ids";
 import { fireEvent } from "@testing-library/react";
-import { describe, expect, it, onTestFinished, vi } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import { chatDraftOf } from "./ChatDraft";
 import { changeAgents, createChat, goToChat, openChatScreen, signInBeforeEachTest } from "./testing/openChatScreen";
 import { exchange, question, storedChat, storedMessages } from "./testing/storedChat";
@@ -256,7 +256,6 @@ it.each([
 ])("says that a chat's $what can't be read, and reads them at once on request", async ({ operation }) => {
   vi.spyOn(console, "error").mockReturnValue();
   const chatId = await createChat();
-  onTestFinished(() => platform.reset());
   await platform.disturb(operation, { effect: "fail" });
   const { view, composer } = await openChatScreen("mia", chatId);
   await view.findByText("This chat could not be loaded");

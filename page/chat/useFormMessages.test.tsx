@@ -4,7 +4,6 @@ import { useFormMessages } from "./useFormMessages";
 
 afterEach(() => {
   vi.useRealTimers();
-  vi.unstubAllGlobals();
   document.body.replaceChildren();
 });
 

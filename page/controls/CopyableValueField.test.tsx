@@ -33,5 +33,4 @@ it("reports no success when the clipboard refuses", async () => {
   pressCopy("vq_1f2e");
   expect((await screen.findByRole("alert")).textContent).toBe("The text could not be copied");
   expect(screen.queryByRole("status")).toBeNull();
-  vi.mocked(console.error).mockRestore();
 });

@@ -1,12 +1,10 @@
 import { signOut } from "@page/session/cloudIdentity";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { follow } from "./follow";
 import { makeGraphQLRequest, subscribeGraphQL } from "./GraphQLClient";
 import { listAppConfigs } from "./operations/GraphQLQueries";
 import { onUpdateChat } from "./operations/GraphQLSubscriptions";
 import { signInAs } from "./testing/signInAs";
-
-afterEach(() => vi.restoreAllMocks());
 
 it("asks in the name of whoever is signed in", async () => {
   vi.spyOn(console, "error").mockReturnValue();

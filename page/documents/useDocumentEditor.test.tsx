@@ -3,7 +3,6 @@ import { TrainingDataService } from "@page/data/services/TrainingDataService";
 import { platform } from "@page/data/testing/platform";
 import { signInAs } from "@page/data/testing/signInAs";
 import { holdBack, untilAnswered } from "@page/data/testing/untilAnswered";
-import { appHistory } from "@page/state/Routing";
 import { topicIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { act, screen, waitFor } from "@testing-library/react";
 import { type Editor, Transforms } from "slate";
@@ -405,6 +404,5 @@ describe("a new document", () => {
     await waitFor(() => expect(location.pathname).toMatch(/\/answerer\/[\w-]+$/));
     const id = location.pathname.split("/").at(-1) as string;
     expect(await storedDocument(id)).toMatchObject({ scope: false, type: "readComprehensionTraining" });
-    act(() => appHistory.push(addressOf()));
   });
 });

@@ -45,7 +45,6 @@ const ipc = {
 beforeEach(() => {
   vi.clearAllMocks();
   globalThis.desktopBridge = createDesktopBridge(ipc as never);
-  history.replaceState(null, "", "/");
   idToken = null;
   isOutOfReach = false;
   email = "mia@northwind.example";
@@ -135,7 +134,6 @@ it("covers no explanation while it sets things up, and lets everybody out", asyn
   await screen.findByText("The sign-in service can't be reached.");
   expect(screen.queryByText("Setting things up...")).toBeNull();
   screen.getByRole("button", { name: "Logout" });
-  await platform.reset("usersByOwner");
 });
 
 it("shows the chat of this machine without a network, and goes on when that is back", async () => {

@@ -2,10 +2,8 @@ import { platform } from "@page/data/testing/platform";
 import { holdBack } from "@page/data/testing/untilAnswered";
 import { workspaceIds } from "@platform/seed/ids";
 import { act, screen, waitFor } from "@testing-library/react";
-import { afterEach, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import { openPage } from "./testing/openPage";
-
-afterEach(() => platform.reset());
 
 const supportChats = `/workspaces/${workspaceIds.support}/chats`;
 const notice = () => screen.queryByText("Workspaces failed to load. Trying again.");

@@ -5,12 +5,10 @@ import { holdBack } from "@page/data/testing/untilAnswered";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { userIds } from "@platform/seed/ids";
 import { act, renderHook } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { useAppStateManager } from "./useAppStateManager";
 import { usePromptCreation } from "./usePromptCreation";
 import { workspaceLists } from "./workspaceLists";
-
-afterEach(() => platform.reset());
 
 it("makes one prompt of a text whose first answer was lost, also when another prompt was saved meanwhile", async () => {
   vi.spyOn(console, "error").mockReturnValue();

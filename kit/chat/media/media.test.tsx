@@ -1,12 +1,7 @@
 import { fireEvent, render, screen } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { ImageGeneration } from "./ImageGeneration";
 import { ImagePreview } from "./ImagePreview";
-
-afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.restoreAllMocks();
-});
 
 const S3downloadUrlRequest = vi.fn(async ({ filename }: { filename: string }) => ({
   url: `https://files.example/${filename}`,

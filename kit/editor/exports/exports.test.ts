@@ -1,5 +1,5 @@
 import { inflateRawSync } from "node:zlib";
-import { afterEach, describe, expect, it, vi } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import type { QuantumDocument, QuantumElement, QuantumNode } from "../documentValues";
 import { getPlainText } from "../getPlainText";
 import { block, paragraph, receivingGoods } from "../samples/sampleDocuments";
@@ -64,7 +64,6 @@ it("what a format has no form for does not run into its neighbours", () => {
 });
 
 describe("a printed page", () => {
-  afterEach(() => vi.restoreAllMocks());
   const log = () => vi.spyOn(console, "error").mockImplementation(() => {});
 
   it("has the workspace's pictures, and prints when they are there", async () => {

@@ -116,12 +116,11 @@ describe("a picture", () => {
   });
 
   it("that cannot be stored keeps nobody from trying again", async () => {
-    const log = vi.spyOn(console, "error").mockImplementation(() => {});
+    vi.spyOn(console, "error").mockImplementation(() => {});
     const { block: blockAt } = await showWithSelection(0, 0, { S3uploadUrlRequest: () => Promise.reject(new Error()) });
     await choose(".png");
     expect(button().disabled).toBe(false);
     expect([blockAt(0), blockAt(1)].some(({ isLoading }) => isLoading)).toBe(true);
-    log.mockRestore();
   });
 });
 

@@ -1,5 +1,5 @@
 import { act, render } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { type ThemeHandle, ThemeManager, useTheme } from "./theme";
 
 let theme: ThemeHandle;
@@ -7,7 +7,6 @@ function Reader() {
   theme = useTheme();
   return null;
 }
-afterEach(() => vi.restoreAllMocks());
 
 it.each([
   { wanted: "light", mode: "light", ground: "#ffffff" },

@@ -12,10 +12,9 @@ import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { agentIds, authorisationIds, userIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { afterEach, beforeAll, expect, it } from "vitest";
+import { beforeAll, expect, it } from "vitest";
 
 beforeAll(() => signInAs("samir"));
-afterEach(() => platform.reset());
 
 const list = `/workspaces/${workspaceIds.support}/settings/roles_settings`;
 

@@ -2,10 +2,9 @@ import { platform } from "@page/data/testing/platform";
 import { openPage } from "@page/frame/testing/openPage";
 import { authorisationIds, connectionIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 
 const W = workspaceIds.support;
-afterEach(() => platform.reset());
 
 const wizard = () => within(screen.getByRole("dialog", { name: "Agent hiring wizard" }));
 async function choose(label: string, option: string) {

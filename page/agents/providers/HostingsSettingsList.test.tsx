@@ -3,11 +3,10 @@ import { platform } from "@page/data/testing/platform";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 
 const settingsOf = (workspaceID: string) => `/workspaces/${workspaceID}/settings/hostings`;
 const open = () => openPage({ as: "engineer", address: settingsOf(workspaceIds.support) });
-afterEach(() => platform.reset());
 
 const dialog = () => within(screen.getByRole("dialog"));
 const type = (label: string, text: string) =>

@@ -4,10 +4,7 @@ import { act, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, expect, it, vi } from "vitest";
 import { ProviderLoginScreen } from "./ProviderLoginScreen";
 
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-});
+afterEach(() => void vi.useRealTimers());
 
 const actions = { setFederatedSignInProgress() {}, setCurrentView() {} };
 

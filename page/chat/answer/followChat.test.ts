@@ -6,10 +6,7 @@ import { ChatDraft } from "../ChatDraft";
 import { OpenChat } from "../OpenChat";
 import { followChat } from "./followChat";
 
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-});
+afterEach(() => void vi.useRealTimers());
 
 const helpers = { getMode: () => null, takeRecord() {}, judgeAnswer() {}, writeEndOfAnswer: async () => {} };
 

@@ -1,10 +1,8 @@
 import { createQuantumEditor } from "@kit/editor/behaviour/createQuantumEditor";
 import type { QuantumDocument, QuantumNode } from "@kit/editor/documentValues";
-import { afterEach, describe, expect, it, vi } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import { applyAllCanvasOperations, applyCanvasOperations } from "./applyCanvasOperations";
 import type { CanvasItem, CanvasOperation, CanvasOperationsPayload } from "./CanvasOperations";
-
-afterEach(() => void vi.restoreAllMocks());
 
 const paragraph = (...runs: string[]) => ({ type: "paragraph", children: runs.map((text) => ({ text })) });
 

@@ -1,12 +1,7 @@
 import type { Agent } from "@page/data/model/agents";
 import { fireEvent, render, screen, waitFor } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { ChatHeader, type ChatHeaderProps } from "./ChatHeader";
-
-afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.restoreAllMocks();
-});
 
 const planner = { id: "p", label: "Case planner", mode: "planner", workspaceID: "w" } as Agent;
 

@@ -5,10 +5,8 @@ import { NerChipsList } from "@page/documents/chunks/NerChipsList";
 import { type AppState, appStateReducer, initialAppState } from "@page/state/AppState";
 import { fireEvent, render, screen } from "@testing-library/react";
 import type { ReactNode } from "react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { SourcesDetails } from "./SourcesDetails";
-
-afterEach(() => void vi.restoreAllMocks());
 
 const workspace = {
   ...initialAppState,

@@ -167,6 +167,6 @@ describe("a text that cannot be sent", () => {
     await passTime(15);
     await expect.poll(() => fireEvent.click(cancel) && view.queryByRole("button", { name: "Send" })).toBeTruthy();
     await expect.poll(async () => (await storedMessages(chatId)).at(-1)?.status).toBe("cancelled");
-    expect(await storedChat(chatId)).toMatchObject({ isAIReplying: false, activeMessageForAI: null });
+    await expect.poll(() => storedChat(chatId)).toMatchObject({ isAIReplying: false, activeMessageForAI: null });
   });
 });

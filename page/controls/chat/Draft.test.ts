@@ -1,7 +1,5 @@
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { createDrafts, Draft } from "./Draft";
-
-afterEach(() => void vi.restoreAllMocks());
 
 /** Stands for a page that has just been loaded. */
 const openPage = () => createDrafts(() => new Draft()).draftOf;

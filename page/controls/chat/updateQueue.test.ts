@@ -1,7 +1,5 @@
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { createUpdateQueue } from "./updateQueue";
-
-afterEach(() => void vi.unstubAllGlobals());
 
 it("hands on one version a frame, the oldest record first, and none that is older than the last", () => {
   const frames: (() => void)[] = [];

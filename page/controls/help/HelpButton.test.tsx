@@ -1,10 +1,11 @@
 import { ToastProvider } from "@kit/windows/toast/ToastProvider";
+import { holdBack } from "@page/data/testing/untilAnswered";
 import { FrameStage } from "@page/frame/testing/FrameStage";
 import { EnvironmentConfig } from "@page/session/EnvironmentConfig";
 import { supportUrl } from "@page/state/appSettings";
 import { appHistory } from "@page/state/Routing";
 import { fireEvent, render, screen } from "@testing-library/react";
-import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it, vi } from "vitest";
 import { HelpButton, type HelpButtonProps } from "./HelpButton";
 
 const user = {};
@@ -26,10 +27,6 @@ beforeEach(() => {
   vi.spyOn(console, "error").mockReturnValue();
   vi.stubGlobal("open", openedWindow.mockClear());
 });
-afterEach(() => {
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
 
 it("shows the section's help page without what could act in it", async () => {
   document.title = "Velquora";
@@ -41,9 +38,11 @@ it("shows the section's help page without what could act in it", async () => {
 });
 
 it("stays open when the service has no such page", async () => {
+  const answer = holdBack("PageQuery");
   open("/workspaces", { _pageId: 67 });
   await screen.findByText("loadingSupportContent");
-  await expect.poll(() => screen.queryByText("loadingSupportContent")).toBeNull();
+  await answer.send();
+  expect(screen.queryByText("loadingSupportContent")).toBeNull();
   screen.getByRole("dialog");
 });
 

@@ -1,6 +1,6 @@
 import { ToastProvider } from "@kit/windows/toast/ToastProvider";
 import { MediaService } from "@page/data/services/MediaService";
-import { act, cleanup, renderHook, screen } from "@testing-library/react";
+import { act, renderHook, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { useTextToSpeech } from "./useTextToSpeech";
 
@@ -11,10 +11,8 @@ beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
 });
 afterEach(() => {
-  cleanup();
   play.mockReset();
   vi.useRealTimers();
-  vi.restoreAllMocks();
 });
 
 const players = () => [...document.querySelectorAll("audio")];

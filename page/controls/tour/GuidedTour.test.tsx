@@ -12,10 +12,7 @@ beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   for (const level of ["info", "error"] as const) vi.spyOn(console, level).mockReturnValue();
 });
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-});
+afterEach(() => void vi.useRealTimers());
 
 function start(handleCallback: (event: TourEvent) => void, shownSteps = steps) {
   return render(

@@ -14,10 +14,7 @@ const create = (id: string, description: string) =>
 const descriptions = async () =>
   (await readAllFunctions(workspaceID)).filter(({ name }) => name === "lost").map(({ description }) => description);
 
-afterEach(async () => {
-  vi.useRealTimers();
-  await platform.reset();
-});
+afterEach(() => void vi.useRealTimers());
 
 it("makes one record when the answer is lost, also of two tries", async () => {
   vi.spyOn(console, "error").mockReturnValue();

@@ -1,5 +1,5 @@
 import { workspaceIds } from "@platform/seed/ids";
-import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it, vi } from "vitest";
 import { platform } from "../testing/platform";
 import { signInAs } from "../testing/signInAs";
 import { AuthorisationService } from "./AuthorisationService";
@@ -25,7 +25,6 @@ beforeEach(async () => {
   vi.spyOn(console, "error").mockReturnValue();
   await signInAs("ines");
 });
-afterEach(() => platform.reset());
 
 it.each(["createAuthorisation", "updateAuthorisation"])("goes on when the answer to %s is lost", async (operation) => {
   const before = await stored();

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from "vitest";
+import { beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from "vitest";
 import type { GraphQLResponse } from "../GraphQLClient";
 import type { Page, VersionedRecord } from "../model/notation";
 import { platform } from "../testing/platform";
@@ -323,7 +323,6 @@ let errorLog: ReturnType<typeof vi.spyOn>;
 beforeEach(() => {
   errorLog = vi.spyOn(console, "error").mockReturnValue();
 });
-afterEach(() => errorLog.mockRestore());
 
 describe.each(services)("$name", (service) => {
   const [created, updated, deleted] = service.gives.split(" ");
@@ -385,10 +384,7 @@ it("tells of a failed change soon when the platform has gone silent", async () =
     .mockResolvedValueOnce(Response.json({ data: { getCustomPrompt: { id } } }))
     .mockRejectedValueOnce(new Error("The connection was cut"))
     .mockReturnValue(new Promise(() => {}));
-  onTestFinished(() => {
-    vi.useRealTimers();
-    request.mockRestore();
-  });
+  onTestFinished(() => void vi.useRealTimers());
   const change = expect(updatePrompt(id, { label: "Second" })).rejects.toThrow("The connection was cut");
   await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(3));
   await vi.advanceTimersByTimeAsync(10_000);

@@ -5,7 +5,7 @@ import { routes } from "@page/state/routes";
 import { type AppStateManager, useAppStateManager } from "@page/state/useAppStateManager";
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { Profiler } from "react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { AccessDeniedPage, MfaRequiredScreen, PageNotFound } from "../pages/globalPages";
 import { FrameStage } from "../testing/FrameStage";
 import { MainLayout } from "./MainLayout";
@@ -41,11 +41,6 @@ function open(address: string, onRender = () => {}) {
   );
 }
 const frame = () => screen.queryByRole("banner");
-
-afterEach(() => {
-  userType(null);
-  vi.restoreAllMocks();
-});
 
 it("makes the workspace of the address the active one, which it stays outside", () => {
   open("/workspaces/B/chats");

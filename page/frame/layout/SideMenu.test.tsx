@@ -4,7 +4,7 @@ import type { AppState } from "@page/state/AppState";
 import { isConnectedToCloud, isMobileScreen, lastPathInWorkspace, showSideMenu, userType } from "@page/state/appValues";
 import { appHistory } from "@page/state/Routing";
 import { act, fireEvent, render, screen, within } from "@testing-library/react";
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { beforeEach, expect, it } from "vitest";
 import { FrameStage } from "../testing/FrameStage";
 import { SideMenu } from "./SideMenu";
 
@@ -28,13 +28,6 @@ const entry = (name: string) => screen.getByRole("link", { name });
 const isAt = (path: string) => expect(location.pathname).toBe(path);
 
 beforeEach(() => showSideMenu(true));
-afterEach(() => {
-  userType(null);
-  isConnectedToCloud(true);
-  isMobileScreen(false);
-  lastPathInWorkspace({ workspaceid: null, path: null });
-});
-
 const everybodys = ["Agents", "Content generation", "Reading comprehension", "Sentiment reviewer"];
 const below = ["Workspaces", "Profile"];
 

@@ -3,7 +3,6 @@ import { expect, it } from "vitest";
 import { useResponsiveLayout } from "./useResponsiveLayout";
 
 it("indents from 888 pixels on", () => {
-  const startWidth = window.innerWidth;
   const { result } = renderHook(useResponsiveLayout);
   const widen = (innerWidth: number) =>
     act(() => {
@@ -14,5 +13,4 @@ it("indents from 888 pixels on", () => {
   expect(result.current).toEqual({ isLargeScreen: false, marginLeftUnderAppExpander: 0 });
   widen(888);
   expect(result.current).toEqual({ isLargeScreen: true, marginLeftUnderAppExpander: 42 });
-  widen(startWidth);
 });

@@ -1,5 +1,5 @@
 import { act, renderHook } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { NotificationProvider, useNotification } from "./NotificationProvider";
 
 /** Provides the browser's notifications, which jsdom lacks. */
@@ -17,8 +17,6 @@ function start(permission: NotificationPermission) {
   const { result } = renderHook(useNotification, { wrapper: NotificationProvider });
   return { handle: result, shown };
 }
-
-afterEach(() => vi.unstubAllGlobals());
 
 it("sends nothing that the user has not allowed", async () => {
   const { handle, shown } = start("denied");

@@ -43,7 +43,6 @@ it("calls no agent unknown and no prompt missing while their lists can't be read
   await edit("Note for the next shift");
   await screen.findByText("Select a prompt");
   expect(screen.queryByText(/^Unknown |^No prompts/)).toBeNull();
-  await platform.reset();
 });
 
 it.each([

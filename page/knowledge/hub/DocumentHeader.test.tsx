@@ -4,16 +4,12 @@ import { holdBack, untilAnswered } from "@page/data/testing/untilAnswered";
 import { createDocument, storedDocument } from "@page/documents/testing/openDocument";
 import { seedId, topicIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
-import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it, vi } from "vitest";
 import { addressOf, openHub, press } from "./testing/openHub";
 
 beforeEach(async () => {
   vi.spyOn(console, "error").mockReturnValue();
   await signInAs("tomas");
-});
-afterEach(async () => {
-  await platform.reset();
-  vi.restoreAllMocks();
 });
 
 /** The texts in the open document's header. */

@@ -1,13 +1,9 @@
-import { changeLanguage, registerTexts, translate } from "@kit/text/translation";
-import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
+import { changeLanguage, translate } from "@kit/text/translation";
+import { afterEach, beforeAll, expect, it } from "vitest";
 import { registerPageTexts } from "./registerPageTexts";
 
 beforeAll(registerPageTexts);
 afterEach(() => changeLanguage("en"));
-afterAll(() => {
-  registerTexts("en", {});
-  registerTexts("it", {});
-});
 
 it.each([
   { language: "en", key: "Parsing...", text: "Reasoning..." },

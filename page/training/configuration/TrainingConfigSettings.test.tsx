@@ -2,11 +2,9 @@ import { platform } from "@page/data/testing/platform";
 import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 // Loaded before it is first shown, so that the test does not wait for it.
 import "./TrainingConfigSettings";
-
-afterEach(() => platform.reset());
 
 const fieldOf = (label: string) => within(screen.getByText(label).closest("div[style]") as HTMLElement);
 

@@ -17,10 +17,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { untilWritten } from "./testing/screenActions";
 
 const asDelivered = structuredClone(appSwitches);
-afterEach(async () => {
-  Object.assign(appSwitches, asDelivered);
-  await platform.reset();
-});
+afterEach(() => void Object.assign(appSwitches, asDelivered));
 
 const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));
 

@@ -7,10 +7,8 @@ import { platform } from "@page/data/testing/platform";
 import { openPage } from "@page/frame/testing/openPage";
 import { workspaceIds } from "@platform/seed/ids";
 import { act, fireEvent, screen, waitFor } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { findEditor, writeText } from "./testing/screenActions";
-
-afterEach(() => platform.reset());
 
 /** Whether a reload would ask first. */
 const isAsked = () => !dispatchEvent(new Event("beforeunload", { cancelable: true }));

@@ -5,7 +5,7 @@ import { holdBack } from "@page/data/testing/untilAnswered";
 import { openPage } from "@page/frame/testing/openPage";
 import { trainingIds } from "@platform/seed/ids";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 // Loaded before they are first shown, so that no test waits for them.
 import "@kit/buttons/MenuPanel";
 import "@kit/windows/modal/ModalWindow";
@@ -24,11 +24,6 @@ async function lastInput(operation: string) {
 }
 /** Keeps the platform from changing the jobs during a test. */
 const holdJobs = () => platform.disturb("TrainingLog.step", { delayMs: 3_600_000 });
-
-afterEach(async () => {
-  vi.restoreAllMocks();
-  await platform.reset();
-});
 
 it("creates one job for two presses, once its name and model are right, also in a workspace without settings", async () => {
   vi.spyOn(console, "error").mockReturnValue();

@@ -174,6 +174,5 @@ describe("an attached picture", () => {
     expect(log).toHaveBeenCalledWith("Error uploading image:", expect.any(Error));
     expect(blockAt(2).IMAGE_URL).toBe("https://files.example/old.png");
     expect(screen.getByText("Attach image")).toBeTruthy();
-    log.mockRestore();
   });
 });

@@ -6,7 +6,7 @@ import { FrameStage } from "@page/frame/testing/FrameStage";
 import type { AppState } from "@page/state/AppState";
 import { trainingIds, workspaceIds } from "@platform/seed/ids";
 import { fireEvent, render, screen, waitFor } from "@testing-library/react";
-import { afterEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
 import { TrainingLogDetails, type TrainingLogDetailsProps } from "./TrainingLogDetails";
 // Loaded before they are first shown, so that no test waits for them.
 import "@kit/windows/modal/ModalWindow";
@@ -25,11 +25,6 @@ const job = (fields: object) => ({
 });
 const press = (text: string) => fireEvent.click(screen.getByText(text));
 const option = (name: string) => screen.getByRole<HTMLInputElement>("checkbox", { name: new RegExp(`^${name}`) });
-
-afterEach(async () => {
-  vi.restoreAllMocks();
-  await platform.reset();
-});
 
 const always = ["Summary"];
 const ended = [...always, "Training config", "Training dashboard", "Training output"];
