@@ -54,8 +54,9 @@ describe("dates", () => {
   });
 
   it("leaves the current year out", () => {
-    const day = new Date(year, 2, 5);
-    expect(dateConverter.ConvertDateToDateString(day, "en", asIs)).toMatch(/^\w{3}, 5 Mar$/);
+    // The year in which the page was loaded may have ended since.
+    const days = [year - 1, year].map((one) => dateConverter.ConvertDateToDateString(new Date(one, 2, 5), "en", asIs));
+    expect(days).toContainEqual(expect.stringMatching(/^\w{3}, 5 Mar$/));
     expect(dateConverter.ConvertDateToDateString(new Date(2023, 0, 15), "en", asIs)).toBe("Sun, 15 Jan 23");
     expect(dateConverter.generateDateDisplayed(`03-05-${year}`)).toBe("5 Mar ");
     expect(dateConverter.generateDateDisplayed("03-05-2021")).toBe("5 Mar 2021");
