@@ -4,8 +4,10 @@ import { rmSync } from "node:fs";
 import { connect, createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { fileURLToPath } from "node:url";
 
-const root = new URL("..", import.meta.url).pathname;
+/** A path, because Vitest and Node write some signs of an address, such as "[", in two ways. */
+const root = fileURLToPath(new URL("..", import.meta.url));
 
 /** An address at which only one process can listen. It is free again when this process ends, even by a crash. */
 function addressOf(name) {

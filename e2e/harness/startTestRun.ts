@@ -27,7 +27,8 @@ export interface TestProgram {
 export async function startTestRun(): Promise<TestRun> {
   findElectron();
   const run = await startRun({
-    name: `test-${process.pid}-${randomUUID().slice(0, 8)}`,
+    // With a letter that people's folders may have, too.
+    name: `tést-${process.pid}-${randomUUID().slice(0, 8)}`,
     isTemporary: true,
     hasOwnDisplay: true,
   });
