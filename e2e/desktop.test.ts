@@ -38,16 +38,26 @@ async function openProgram() {
   const button = page.getByText("Login with browser");
   await Promise.race([page.waitForURL("**/workspaces"), button.waitFor()]);
   if (await button.isVisible()) await signIn();
+  else await untilSetUp();
   return page;
 }
+
+/** A page sets itself up twice for each session. If the session expired meanwhile, the page would end it. */
+const untilSetUp = () =>
+  until("the second set-up", async () => {
+    const messages = await program.page.consoleMessages({ filter: "all" });
+    return messages.filter((message) => message.text().includes("setup complete")).length > 1;
+  });
 
 async function signIn() {
   const { page } = program;
   await page.getByText("Login with browser").click();
+  await page.clearConsoleMessages();
   const link = await run.browser.visit((signInPage) => signInPage.getByText("Olivia Hart").click());
   run.browser.openLink(link);
   const accessToken = await until("a session", () => page.evaluate(() => desktopBridge?.getAccessToken()));
   await page.waitForURL("**/workspaces");
+  await untilSetUp();
   for (const secret of [accessToken, ...new URL(link).searchParams.values()]) secrets.add(secret);
 }
 
@@ -122,7 +132,8 @@ test("a provider that can't be reached keeps session and screen, also over a new
   const discovery = "/identity/.well-known/openid-configuration";
   await control.disturb(discovery, { delayMs: 3_600_000, times: 1 });
   program = await run.openProgram();
-  // The clock can only be set once the program runs, and its page may have had a token by then.
+  // The clock can only be set once the program runs, and its page has had a token by then.
+  await untilSetUp();
   await program.setClock(1);
   await program.page.reload();
   await notice();
