@@ -43,7 +43,8 @@ export async function drawDiagrams(root: Element, look: DiagramLook) {
 
 async function draw(root: Element, look: DiagramLook) {
   const { isDark, theme, config } = look;
-  const { default: mermaid } = await loadPart(() => import("mermaid"));
+  // The renderer draws formulas, too.
+  const [{ default: mermaid }] = await loadPart(() => Promise.all([import("mermaid"), import("./boundedKatex")]));
   mermaid.initialize({
     startOnLoad: false,
     securityLevel: "strict",
@@ -70,7 +71,8 @@ async function draw(root: Element, look: DiagramLook) {
 }
 
 async function drawOne(mermaid: Mermaid, place: HTMLElement) {
-  const source = (place.textContent ?? "").trim();
+  // An unseen sign keeps the renderer from looking for links in words. It draws none, but could look for minutes.
+  const source = (place.textContent ?? "").trim().replaceAll("](", "]\u2060(");
   try {
     if (source.includes("zenuml")) {
       registration ??= registerSequences(mermaid);
